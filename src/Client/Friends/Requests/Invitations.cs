@@ -18,8 +18,7 @@ internal static class Invitations
             return;
         var challenge = new FriendNotifScrollData(Describe(invite));
         // It may have shown already on its other way, while the window was away.
-        if (invite.gameMode == GameMode.Private)
-            FriendsManager.I.UpdateChallenges(Describe(invite));
+        FriendsManager.I.UpdateChallenges(Describe(invite));
         if (!ToastManager.I.HasShownInvite(invite.id))
             Ask(challenge, challenge.gameMode == GameMode.Private ? "CHALLENGED_YOU_PRIVATE" : "INVITED_YOU", refuse: () => Reject(challenge.roomID), InviteSeconds);
     }

@@ -14,16 +14,20 @@ internal sealed class Watching(GameSession game)
 
     public void Add(Spectator spectator)
     {
-        spectators.RemoveAll(other => other.userId == spectator.userId);
+        spectators.RemoveAll(other => IsSame(other, spectator));
         spectators.Add(spectator);
         game.Manager.TellSpectators();
     }
 
     public void Remove(Spectator spectator)
     {
-        if (spectators.RemoveAll(other => other.userId == spectator.userId) > 0)
+        if (spectators.RemoveAll(other => IsSame(other, spectator)) > 0)
             game.Manager.TellSpectators();
     }
+
+    /// <summary>A server may name a watcher by one of his two ids alone.</summary>
+    private static bool IsSame(Spectator one, Spectator other) =>
+        !string.IsNullOrEmpty(one.userId) && one.userId == other.userId || !string.IsNullOrEmpty(one.gameCode) && one.gameCode == other.gameCode;
 
     /// <summary>Watchers who come or go are told of at once, so the list of those who are there does not wait for the board either.</summary>
     public void Take(object record)

@@ -67,7 +67,7 @@ public sealed partial class LowGoldModal : BaseModal
     /// <summary>It may still be about a game that the player wanted before.</summary>
     private void OnLowGoldPackUpdate(LowGoldPack answer)
     {
-        if (answer.goldNeeded != goldNeeded)
+        if (answer.goldNeeded != goldNeeded && answer is not { goldNeeded: 0, error: not 0 })
             return;
         if (answer is { error: 0, packID: { Length: > 0 } product } && GetStoreOption(product) is { pkgId: not null } option)
             Offer(option);

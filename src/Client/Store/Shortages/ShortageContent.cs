@@ -17,7 +17,9 @@ internal sealed class ShortageContent : IContent
         catalog.Modal<LowGoldModal>(ModalNames.LowGoldModal);
         catalog.Modal<LowGemSlidingPopup>(ModalNames.LowGemSlidingPopup);
         catalog.Modal<LowGemSaleModal>(ModalNames.LowGemSaleModal);
-        catalog.UserMessage<LowGoldPack>(UserPayloadURI.GetLowGoldPack, static answer => EventManager.I.TriggerEventNew(EventType.LowGoldPackUpdate, answer));
+        // A server that has no pack may say nothing at all.
+        catalog.Add<UserMessageHandler>(UserPayloadURI.GetLowGoldPack, static answer =>
+            EventManager.I.TriggerEventNew(EventType.LowGoldPackUpdate, ((LowGoldPackMessage)answer).Payload ?? new() { error = 1 }));
         AddSamples(catalog);
     }
 
