@@ -37,6 +37,9 @@ public sealed partial class CardCollection : PlayerPart
     public CcSalesPackData? Sale =>
         IsUnlocked && Album.ccSalesPackData is { IsRunning: true, pkgId: not null } sale && (!IsAlbumHere || Album.HasUseFor(sale.Rewards ?? [], Table)) ? sale : null;
 
+    /// <summary>The album has shown the player, since he came, that something is on sale.</summary>
+    public bool HasPointedAtSale { get; set; }
+
     public override void OnGameEnd(GameEnd result, GameConfiguration config, bool hasWon)
     {
         if (result.cCCardPackRoomData is not { PackType: > 0 } pack)

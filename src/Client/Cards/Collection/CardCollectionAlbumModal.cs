@@ -7,6 +7,8 @@ namespace Ruzizezare.Client.Cards;
 /// <summary>The album: a cabinet with a drawer for each set, and the packs that wait to be opened.</summary>
 public sealed partial class CardCollectionAlbumModal : BaseModal
 {
+    private const float SaleTipAfter = .5f, SaleTipStays = 4;
+
     private string shownEvent = "";
     private bool isToGreet;
 
@@ -53,6 +55,15 @@ public sealed partial class CardCollectionAlbumModal : BaseModal
             GamePrefs.SetBool(Prefs.CcSalesFtueShown, true);
             GamePrefs.Flush();
             OpenSale(ModalLaunchType.SystemLaunch);
+        }
+        else if (CardCollection.Own is { Sale: not null, HasPointedAtSale: false } cards)
+        {
+            cards.HasPointedAtSale = true;
+            After(SaleTipAfter, () =>
+            {
+                AnimationManager.I.ToggleTooltip(saleTip, SaleTipStays);
+                saleTip.PointAt(saleButton);
+            });
         }
     }
 

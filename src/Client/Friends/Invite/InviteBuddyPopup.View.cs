@@ -62,9 +62,11 @@ public sealed partial class InviteBuddyPopup
         came.SetLocaleText("FRIENDS_CAME", ("NMBR", Meter.Came.ToString(CultureInfo.InvariantCulture)));
     }
 
-    /// <summary>So many friends bring so much.</summary>
-    private sealed class Step : Column
+    /// <summary>So many friends bring so much. Dice can be looked at.</summary>
+    private sealed class Step : Column, IClickable
     {
+        private readonly string? prizeDice;
+
         public Step(InvitometerRewardConfig step, bool isReached)
         {
             Grow = 1;
@@ -73,6 +75,8 @@ public sealed partial class InviteBuddyPopup
             var prize = new Node { Size = new Vector2(84, 54), Alpha = isReached ? .35f : 1, Children = { new Sprite("gem") { Size = new Vector2(48) } } };
             if (step.DiceIds is [var dice, ..])
             {
+                prizeDice = dice;
+                CatchesPointer = true;
                 prize.Children[0].Shift = new Vector2(-16, 0);
                 prize.Children.Add(new Sprite { PictureName = new DiceCollectible(dice, null).Picture, Size = new Vector2(56, 46), Shift = new Vector2(18, 0) });
             }
@@ -82,6 +86,12 @@ public sealed partial class InviteBuddyPopup
                 prize,
                 new Row { Gap = 4, Children = { new Sprite(Icons.CheckBold) { Size = new Vector2(20), Tint = Palette.Jade300, Active = isReached }, Number(step.GemDelta) } },
             ]);
+        }
+
+        void IClickable.OnClick(PointerEvent pointer)
+        {
+            AudioManager.I.PlayClickEffect();
+            ModalManager.I.OpenDiceFaceModal(prizeDice!);
         }
 
         private static Label Number(int value) => new(value.ToString(CultureInfo.InvariantCulture)) { Style = Styles.Number };

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
@@ -21,6 +22,9 @@ public sealed partial class ProfileBottomSheet
     private readonly CountryLine country = new() { Name = "Country" };
 
     private readonly ExperienceBar experience = new() { Grow = 1 };
+
+    /// <summary>By which the user's own experience grows faster now.</summary>
+    private readonly Label boostFactor = new() { Style = Styles.Label with { Color = Palette.Sky300 } };
     private readonly Figure gamesPlayed = new("GAMES_PLAYED"), winRate = new("GAMES_WON"), winStreak = new("WINS_IN_A_ROW"),
         gammonWins = new("GAMMON_WINS"), ruzizezareWins = new("RUZIZEZARE_WINS"), skillRating = new("SKILL_RATING", "SKILL_TOOLTIP"),
         tournamentsPlayed = new("TOURNAMENTS_PLAYED"), tournamentWinRate = new("TOURNAMENT_WIN_RATE");
@@ -61,7 +65,7 @@ public sealed partial class ProfileBottomSheet
             Children =
             {
                 new Column { Gap = 6, Children = { nameFrame, new Row { Gap = 16, Children = { country, badges } } } },
-                new Row { Padding = (48, 4), Children = { experience } },
+                new Row { Padding = (48, 4), Gap = 12, Children = { experience, boostFactor } },
                 career,
                 new Row { Justify = Align.Center, Children = { showcase } },
                 featureRows,
@@ -155,6 +159,9 @@ public sealed partial class ProfileBottomSheet
     private void ShowCareer(ProfileSheetData data)
     {
         level.Text = LocaleManager.I.GetLocaleString("LEVEL_SHORT", ("NMBR", experience.Show(data.xp).ToString(CultureInfo.InvariantCulture)));
+        var boost = data.canEdit ? HeaderBoosts.Find(Stage) : null;
+        experience.Tone = boost?.Tone ?? BarTone.Brass;
+        (boostFactor.Active, boostFactor.Text) = (boost != null, boost?.Factor ?? "");
         gamesPlayed.Show(data.gamesPlayed);
         winRate.ShowRate(data.winRate);
         winStreak.Show(data.winStreak);

@@ -68,6 +68,20 @@ public sealed class ProfileManager : Singleton<ProfileManager>, IProfiles
             profileByFbid[profile.fbid] = profile;
     }
 
+    /// <summary>What others show of a player may be newer than what is known of him. It makes nobody known.</summary>
+    public void UpdateCachedProfile(PlayerMiniInfo? player)
+    {
+        if (player == null || GetProfile(player.gameCode, player.fbID) is not { } profile)
+            return;
+        profile.name = Newer(player.name, profile.name);
+        profile.countryCode = Newer(player.countryCode, profile.countryCode);
+        profile.avatarId = Newer(player.avatarID, profile.avatarId);
+        profile.frameID = Newer(player.frameID, profile.frameID);
+        (profile.RatingData, profile.trophyData, profile.vipData) = (player.ratingData ?? profile.RatingData, player.trophyData ?? profile.trophyData, player.vipData ?? profile.vipData);
+
+        static string? Newer(string? shown, string? known) => string.IsNullOrEmpty(shown) ? known : shown;
+    }
+
     /// <summary>Does something as soon as the server has told of a player; with nothing if it knows none.</summary>
     public void WhenKnown(string gameCode, Action<Profile?> act)
     {

@@ -40,6 +40,8 @@ internal sealed class TournArenaCard : BaseComponent
             LooksOff = IsLocked ? true : null,
             Icon = IsLocked ? Icons.Lock : null,
         };
+        var gains = new FigureRow();
+        gains.Show(ArenaFigures.Of(option));
         Children.Add(
         [
             new PlacePicture(option.arenaName, IsLocked) { Start = FrameWidth, Top = FrameWidth, Size = new Vector2(PictureWidth, CardHeight - 2 * FrameWidth) },
@@ -68,7 +70,7 @@ internal sealed class TournArenaCard : BaseComponent
                         Children =
                         {
                             new Row { Gap = 6, Children = { new Sprite(Icons.TimerOutline) { Size = new Vector2(20), Tint = Palette.Mist200 }, Fact(texts.GetLocaleString("SECONDS_SHORT", ("NMBR", Write(option.turnTime)))) } },
-                            Fact(texts.GetLocaleString("XP_TIMES", ("NMBR", option.xpMultiplier.ToString(CultureInfo.CurrentCulture)))),
+                            gains,
                         },
                     },
                 },

@@ -5,6 +5,7 @@ using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Gallery;
 using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Rules;
 
@@ -46,10 +47,18 @@ internal sealed class TournamentSamples : IContent
 
     private static void SignIn()
     {
-        LobbySamples.SignIn();
-        var user = UserManager.I.userData!;
-        (user.gold, user.gems, user.xp) = (12_450, 340, 3000);
-        user.tournStats = new() { tournamentsPlayed = 31, tournamentsWon = 7, finalsReached = 15, winStreak = 2, totalEarnings = 48_500, highestBet = 10_000, tournWinRate = 7 / 31f };
+        UserManager.I.userData = new UserData(new UserPayload
+        {
+            name = "Leyla",
+            avatarId = "faces/leyla",
+            gameCode = "7KQ2MDXA",
+            coins = 12_450,
+            gems = 340,
+            xp = 3000,
+            seasonPassData = new() { seasonNumber = 1, seasonEndTime = 100_000 },
+            experimentData = new() { [Experiment.BetLevelLock] = 1 },
+        });
+        UserManager.I.userData.tournStats = new() { tournamentsPlayed = 31, tournamentsWon = 7, finalsReached = 15, winStreak = 2, totalEarnings = 48_500, highestBet = 10_000, tournWinRate = 7 / 31f };
     }
 
     /// <param name="events">What the server tells then, two seconds apart.</param>

@@ -2,6 +2,7 @@ using System.Numerics;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Store;
 using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
 
 namespace Ruzizezare.Client.Progress;
@@ -29,6 +30,7 @@ public sealed class SeasonPassPurchaseModal : BaseModal
         Children =
         {
             hourglass,
+            new IconButton(Icons.InformationVariant, SeasonInfoSheet.Open) { Name = "Info", Start = 14, Top = 14, IgnoreLayout = true },
             new Locale("SEASON_PASS") { Style = Styles.Title with { Size = 38, LineHeight = 44 }, Align = Align.Center },
             new Locale("SP_OFFER") { Style = Styles.Label, Align = Align.Center, Balances = true },
             new Locale("SP_ALL_SEASON") { Style = Styles.Body, Align = Align.Center, Balances = true },

@@ -22,6 +22,6 @@ internal sealed class OfferShopCard(string title) : HeroCard
         if (UserManager.I.userData?.Part<Offers>() is not { Active: { id: > 0 } offer } offers)
             return;
         Show(OfferGoods.GetPraise(offer), title, OfferGoods.Of(offer).Select(static entry => entry.Prize), offers.TimeLeft);
-        BuyButton.Initialise(offer.packageId, offer.cost, offer.currency);
+        BuyButton.Initialise(offer.packageId, offer.cost, offer.currency, offer.actualPrice);
     }
 }

@@ -73,7 +73,6 @@ public sealed class Offers : PlayerPart
         ended.ForEach(id => activeOffers.Remove(id));
         ended.Clear();
         ChooseActive();
-        wantsNext = ActiveID == 0;
         AtEnd(Tell);
     }
 
@@ -90,5 +89,9 @@ public sealed class Offers : PlayerPart
         FeatureManager.I.TellNews();
     }
 
-    private void ChooseActive() => ActiveID = activeOffers.FirstOrDefault(static entry => entry.Value > 0).Key;
+    private void ChooseActive()
+    {
+        ActiveID = activeOffers.FirstOrDefault(static entry => entry.Value > 0).Key;
+        wantsNext = ActiveID == 0;
+    }
 }

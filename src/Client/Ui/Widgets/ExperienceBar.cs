@@ -9,6 +9,8 @@ public sealed class ExperienceBar : Node
     private readonly Bar bar = new() { Height = 28, Left = 0, Right = 0 };
     private readonly Label figures = new() { Style = Styles.OnBar };
 
+    public BarTone Tone { set => bar.Tone = value; }
+
     protected override void Build()
     {
         Height = 28;

@@ -16,7 +16,7 @@ internal sealed class VipPassShopCard() : PassShopCard(
         Children =
         {
             MakeBuyButton(),
-            new Button("HOW_IT_WORKS", static () => ModalManager.I.OpenModal(ModalNames.VipSubscriptionDetailsModal))
+            new Button("HOW_IT_WORKS", static () => ModalManager.I.OpenVipSubscriptionPerksModal("store"))
             { Name = "Info", Kind = ButtonKind.Quiet, Format = ButtonSize.Small },
         },
     })

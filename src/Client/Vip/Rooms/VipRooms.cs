@@ -1,3 +1,4 @@
+using Ruzizezare.Client.Friends;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.Game;
@@ -71,18 +72,22 @@ public sealed class VipRooms : Singleton<VipRooms>
     private void OnGetVipRoomsData(VipRoomsData rooms)
     {
         (OpenRoomsInfo, LiveRoomsInfo) = (rooms.OpenRoomsData ?? [], rooms.LiveRoomsData ?? []);
+        OpenRoomsInfo.ForEach(static room => ProfileManager.I.UpdateCachedProfile(room.hostInfo));
+        LiveRoomsInfo.ForEach(Meet);
         EventManager.I.TriggerEvent(EventType.VipRoomsFetched);
     }
 
     private void OnVipRoomCreate(VipRoomCreate room)
     {
         OpenRoomsInfo.Add(room);
+        ProfileManager.I.UpdateCachedProfile(room.hostInfo);
         EventManager.I.TriggerEventNew<OpenRoomInfo>(EventType.VipOpenRoomAdded, room);
     }
 
     private void OnVipRoomLive(VipRoomLive room)
     {
         LiveRoomsInfo.Add(room);
+        Meet(room);
         RemoveOpenRoom(room.roomInfo?.roomID);
         EventManager.I.TriggerEventNew<LiveRoomInfo>(EventType.VipLiveRoomAdded, room);
         EventManager.I.TriggerEvent(EventType.OnVipRoomJoin, room.roomInfo?.roomID ?? "");
@@ -118,6 +123,13 @@ public sealed class VipRooms : Singleton<VipRooms>
             return;
         room.pipInfo = news.PipInfo;
         EventManager.I.TriggerEvent(EventType.VipLiveRoomPipUpdated, news.RoomID!);
+    }
+
+    /// <summary>The profiles of both players may have been opened before.</summary>
+    private static void Meet(LiveRoomInfo room)
+    {
+        ProfileManager.I.UpdateCachedProfile(room.hostInfo);
+        ProfileManager.I.UpdateCachedProfile(room.opponentInfo);
     }
 
     private void RemoveOpenRoom(string? id)

@@ -56,7 +56,7 @@ internal sealed class Breaks : IContent
         heading = "EXPERIENCE_SWITCH",
         message = "EXPERIENCE_SWITCH_MSG",
         stubborn = true,
-        greenBtnName = "OKAY",
+        greenBtnName = "GET_STARTED",
         greenBtnAction = static _ =>
         {
             ModalManager.I.CloseCommonModal();
