@@ -20,6 +20,9 @@ internal sealed class Player : IDisposable
 
     public UserPayload User { get; private set; } = null!;
 
+    /// <summary>How much of what this run has said the server knew when it took the player in.</summary>
+    public int Confirmed { get; private set; }
+
     public static async Task<Player> EnterAsync(GameServer server, string device, UserGet? request = null, string? run = null)
     {
         var player = new Player(World.Of(server), device, run);
@@ -40,7 +43,9 @@ internal sealed class Player : IDisposable
         (line, heard) = (new Line(world.Connect()), new());
         world.Await(() => line.JoinAsync(device, User?.fbid, run: run));
         world.Begin(() => ListenAsync(line, heard));
-        Assert.Equal(RouterHeader.JoinAck, (await ExpectAsync<WireMessage>()).RouterHeader);
+        var answer = await ExpectAsync<WireMessage>();
+        Assert.Equal(RouterHeader.JoinAck, answer.RouterHeader);
+        Confirmed = answer.Count;
     }
 
     public Task SendAsync(WireMessage message, string header = RouterHeader.Game)

@@ -206,6 +206,9 @@ public sealed class GameManager : Singleton<GameManager>
     /// <summary>The user is done with the turn.</summary>
     public void OnTurnEnd() => Session?.Play.EndTurn();
 
+    /// <summary>The same, when the board has no time left to show it.</summary>
+    public void SendDone() => Session?.Play.SendDone();
+
     public void GameEnd(GameEnd result, bool fromRCA = false) => Session?.Ending.End(result, fromRCA);
 
     /// <summary>Other dice can be bought in this game.</summary>

@@ -5,9 +5,10 @@ using Ruzizezare.Server.Accounts;
 namespace Ruzizezare.Server.Connections;
 
 /// <summary>The devices that are connected, one connection each.</summary>
-internal sealed class Clients(AccountStore accounts) : IFeature
+internal sealed class Clients(AccountStore accounts, ServerSettings settings) : IFeature
 {
     private readonly ConcurrentDictionary<string, Connection> byDevice = new();
+    private readonly Hearings hearings = new(settings.LineClock);
 
     /// <summary>A player is connected, or is no more.</summary>
     public event Action<long>? CameOrWent;
@@ -25,6 +26,7 @@ internal sealed class Clients(AccountStore accounts) : IFeature
 
     public void Remove(Connection connection)
     {
+        hearings.End(connection);
         if (connection.Device is { } device && byDevice.TryRemove(new(device, connection)) && connection.IsSignedIn)
             CameOrWent?.Invoke(connection.Account);
     }
@@ -61,7 +63,7 @@ internal sealed class Clients(AccountStore accounts) : IFeature
                 former.Send(new WireMessage { RouterHeader = RouterHeader.ConnectionRefused });
             former.Close();
         }
-        connection.Send(new WireMessage { RouterHeader = RouterHeader.JoinAck });
+        connection.Send(new WireMessage { RouterHeader = RouterHeader.JoinAck, Count = hearings.Begin(connection) });
         if (!connection.IsSignedIn)
             return;
         if (join.newsHeard is { } heard)

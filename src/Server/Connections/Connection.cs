@@ -25,6 +25,9 @@ internal abstract class Connection(TimeProvider clock)
     /// <summary>The run of the program at the other end; null if it does not say.</summary>
     public string? Run { get; set; }
 
+    /// <summary>What was heard from that run; null if it does not say which one it is.</summary>
+    public Hearing? Hearing { get; set; }
+
     /// <summary>The player who has signed in.</summary>
     public long Account
     {

@@ -28,9 +28,16 @@ internal sealed class MessageHandlers
     /// <summary>For a message without data.</summary>
     public void On(string header, string? uri, Action<Connection> handle) => Add(header, uri, typeof(WireMessage), (connection, _) => handle(connection));
 
+    /// <summary>For a message without data whose envelope matters.</summary>
+    public void On(string header, string? uri, Action<Connection, WireMessage> handle) => Add(header, uri, typeof(WireMessage), handle);
+
     /// <summary>For a message with a payload. One that lacks it is turned down.</summary>
     public void On<TPayload>(string header, string? uri, Action<Connection, TPayload> handle) where TPayload : class =>
-        Add(header, uri, typeof(WireMessage<TPayload>), (connection, message) => handle(connection, PayloadOf<TPayload>(message)));
+        On<TPayload>(header, uri, (connection, payload, _) => handle(connection, payload));
+
+    /// <summary>For a message whose envelope matters, too.</summary>
+    public void On<TPayload>(string header, string? uri, Action<Connection, TPayload, WireMessage> handle) where TPayload : class =>
+        Add(header, uri, typeof(WireMessage<TPayload>), (connection, message) => handle(connection, PayloadOf<TPayload>(message), message));
 
     /// <summary>
     /// For a question whose answer is booked: a reward, a purchase, a roll. Each is carried out once, however often the client has to ask for the answer.

@@ -126,6 +126,9 @@ internal sealed class SocketConnection(WebSocket socket, MessageHandlers handler
             message = WireCodec.ReadMessage(WireCodec.FromFrame(frame), Sender.Client);
             if (Device is null && message.RouterHeader != RouterHeader.Join)
                 throw new WireException("A client speaks before it has joined.");
+            // On a line that is closed it would come between what the client says again on the next one.
+            if (message.Count != 0 && (IsClosed || Hearing?.TryTake(message.Count) == false))
+                return;
             if (!handlers.Handle(this, message))
                 Tell($"{AddressOf(message)} is not known.");
         }
@@ -197,7 +200,7 @@ internal sealed class SocketConnection(WebSocket socket, MessageHandlers handler
         // A client that has not joined yet doesn't answer.
         if (Device is not null)
             unanswered.Enqueue(whenAnswered);
-        Send(new WireMessage { RouterHeader = RouterHeader.Heartbeat, PayloadURI = "" });
+        Send(new WireMessage { RouterHeader = RouterHeader.Heartbeat, PayloadURI = "", Count = Hearing?.Last ?? 0 });
     }
 
     /// <summary>Names are the sender's invention, too: only known ones are written as they are.</summary>

@@ -20,10 +20,10 @@ internal sealed class GameMessages(Matchmaker matchmaker, Clients clients, Accou
         {
             handlers.On<RoomJoin>(header, GamePayloadURI.RoomJoin, (connection, wish) => Join(connection, header, wish));
 
-            handlers.On<RoomCheck>(header, GamePayloadURI.RoomCheck, (connection, check) =>
+            handlers.On<RoomCheck>(header, GamePayloadURI.RoomCheck, (connection, check, message) =>
             {
                 if (!matchmaker.TryResumeWatching(connection, check.roomId ?? ""))
-                    matchmaker.StopWatching(connection, () => Play(connection, header, static (room, seat) => room.Resume(seat)));
+                    matchmaker.StopWatching(connection, () => Play(connection, message, static (room, seat) => room.Resume(seat)));
             });
             On<DiceRoll>(GamePayloadURI.DiceRoll, static (room, seat, roll) => room.KeepRoll(seat, roll.testDiceNums));
             On<FetchDice>(GamePayloadURI.FetchDice, static (room, seat, _) => room.FetchDice(seat));
@@ -42,14 +42,17 @@ internal sealed class GameMessages(Matchmaker matchmaker, Clients clients, Accou
             On<GetPlayerStat>(GamePayloadURI.PlayerStat, static (room, seat, wanted) => room.SendStat(seat, wanted));
 
             void On<TPayload>(string uri, Action<Room, Seat, TPayload> play) where TPayload : class =>
-                handlers.On<TPayload>(header, uri, (connection, payload) => Play(connection, header, (room, seat) => play(room, seat, payload)));
+                handlers.On<TPayload>(header, uri, (connection, payload, message) => Play(connection, message, (room, seat) => play(room, seat, payload)));
 
-            void OnBare(string uri, Action<Room, Seat> play) => handlers.On(header, uri, connection => Play(connection, header, play));
+            void OnBare(string uri, Action<Room, Seat> play) => handlers.On(header, uri, (connection, message) => Play(connection, message, play));
         }
     }
 
     private void Join(Connection connection, string header, RoomJoin wish)
     {
+        // The player has another line by now, and may have thought better of it there.
+        if (connection.IsClosed)
+            return;
         try
         {
             var error = matchmaker.Join(connection, wish);
@@ -87,12 +90,17 @@ internal sealed class GameMessages(Matchmaker matchmaker, Clients clients, Accou
             connection.Send(new RematchMessage { RouterHeader = header, PayloadURI = GamePayloadURI.Rematch, Sequence = 1, Payload = new() { message = "OPPONENT_LEFT" } });
     }
 
-    private void Play(Connection connection, string header, Action<Room, Seat> play)
+    private void Play(Connection connection, WireMessage message, Action<Room, Seat> play)
     {
         if (matchmaker.FindRoomOf(connection.Account) is { } room)
-            room.Post(connection, seat => play(room, seat));
+            room.Post(connection, seat =>
+            {
+                // Who has not heard of a rematch yet still speaks at the table before it.
+                if (message.Table is null || message.Table == room.Id || seat.IsUnaware)
+                    play(room, seat);
+            });
         else
-            TellOfAbsence(connection, header);
+            TellOfAbsence(connection, message.RouterHeader!);
     }
 
     /// <summary>The player has no game, and this in the purse.</summary>

@@ -80,12 +80,16 @@ internal sealed partial class Room
     /// <summary>Does something for a seated player, who is answered on the connection that asked.</summary>
     public void Post(Connection connection, Action<Seat> action) => mailbox.Post(() =>
     {
-        if (connection.IsClosed || Seats.FirstOrDefault(seat => seat.Account == connection.Account) is not { } seat)
+        if (connection.IsClosed && (connection.Hearing is null || isAsleep) || Seats.FirstOrDefault(seat => seat.Account == connection.Account) is not { } seat)
             return;
-        seat.Connection = connection;
-        WakeUp();
-        if (seat.IsAway)
-            OnReturned(seat);
+        // What was heard is not said again, so it counts even if the line has ended since.
+        if (!connection.IsClosed)
+        {
+            seat.Connection = connection;
+            WakeUp();
+            if (seat.IsAway)
+                OnReturned(seat);
+        }
         action(seat);
     });
 

@@ -272,7 +272,7 @@ public class OnlineGameTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void AJoinIsTriedFiveTimesAndThenWhenThePlayerWantsToOrTheLineIsBack(bool isLineBack)
+    public void AJoinIsTriedFiveTimesAndThenOnlyWhenThePlayerWantsIt(bool isLineBack)
     {
         using var driver = HeadlessGame.Start(1);
         var room = new TestRoom(driver.Stage, 1) { IsCut = true };
@@ -288,8 +288,9 @@ public class OnlineGameTests
         else
             driver.Click(driver.Stage.Root.Find<CommonModal>()!.FindAll<Button>().First(button => button.Text == "TRY_AGAIN"));
         Assert.False(ModalManager.I.IsModalOpen());
-        Assert.True(driver.RunUntil(() => GameManager.I.gameState == GameState.Active));
-        Assert.Equal(6, tries);
+        Assert.True(driver.RunUntil(() => GameManager.I.gameState == (isLineBack ? GameState.InActive : GameState.Active)));
+        driver.Run(10);
+        Assert.Equal(isLineBack ? 5 : 6, tries);
     }
 
     /// <summary>The old line took the question along, and a player's time runs.</summary>

@@ -290,8 +290,11 @@ public sealed class BoardTests : AtTheBoard
         board.AssertShowsGame();
     }
 
-    [Fact]
-    public void WithoutAConnectionTheTurnCannotBeEndedOrTakenBack()
+    /// <summary>The server hears of it when the line is back.</summary>
+    [Theory]
+    [InlineData(GamePayloadURI.RedoMove)]
+    [InlineData(GamePayloadURI.AllMovesDone)]
+    public void WithoutAConnectionTheTurnIsEndedOrTakenBackAllTheSame(string said)
     {
         var sent = new List<string?>();
         GameManager.I.Sending += message => sent.Add(message.PayloadURI);
@@ -302,11 +305,10 @@ public sealed class BoardTests : AtTheBoard
         sent.Clear();
         Launch.Current = new Launch { Server = new TaskCompletionSource<Uri>().Task };
         Network.Connect();
-        driver.Click(board.actions.redoButton);
-        driver.Click(board.actions.doneButton);
+        driver.Click(said == GamePayloadURI.RedoMove ? board.actions.redoButton : board.actions.doneButton);
         driver.Run(20);
-        Assert.DoesNotContain(sent, uri => uri is GamePayloadURI.RedoMove or GamePayloadURI.AllMovesDone);
-        Assert.True(board.actions.doneButton.Interactable);
+        Assert.Single(sent, said);
+        Assert.False(board.actions.doneButton.Interactable);
         board.AssertShowsGame();
     }
 

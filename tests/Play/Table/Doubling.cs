@@ -13,9 +13,8 @@ internal static class Doubling
         var answers = table.OpponentOf(offers);
         offers.Click<ToolButton>(static button => !button.LooksOff, "the cube");
         offers.ClickButton("DOUBLE");
-        // An offer that is lost with the line can be made again.
-        answers.WaitFor(() => !IsSettled() || offers.Ask(IsSettled), "for the offer");
-        return answers.Ask(IsSettled) ? Offer(table) : (offers, answers);
+        answers.WaitFor(static () => !IsSettled(), "for the offer");
+        return (offers, answers);
     }
 
     public static bool CanDouble(TablePlayer player) => player.See<ActionBar, bool>(static actions => actions.doublingButton is { IsActive: true, LooksOff: false });

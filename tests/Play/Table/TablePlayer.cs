@@ -61,7 +61,7 @@ internal sealed class TablePlayer : IDisposable
     /// <summary>Lets some seconds pass.</summary>
     public void Live(double seconds) => driver.Run(seconds);
 
-    public void SitDown(RoomType roomType = RoomType.Classic)
+    public void SitDown(RoomType roomType = RoomType.Classic, bool showsSearch = false)
     {
         Ask(() =>
         {
@@ -73,7 +73,7 @@ internal sealed class TablePlayer : IDisposable
                 matchType = MatchType.MatchMaking,
                 roomCost = 100,
                 isRemoteGame = true,
-                showMatchingScreen = false,
+                showMatchingScreen = showsSearch,
             });
             return true;
         });
@@ -84,6 +84,8 @@ internal sealed class TablePlayer : IDisposable
 
     /// <summary>Clicks a thing if it is there now.</summary>
     public bool TryClick<T>(Func<T, bool> fits) where T : Node => Ask(() => FindAndClick(fits));
+
+    public bool TryFind<T>(Func<T, bool> fits) where T : Node => Ask(() => driver.Stage.Root.FindAll<T>().Any(node => node.IsActive && fits(node)));
 
     /// <summary>Clicks a thing whenever it is there, until it has worked: what still slides in may be missed.</summary>
     public void ClickUntil<T>(Func<T, bool> fits, Func<bool> isDone, string what) where T : Node => WaitFor(() =>

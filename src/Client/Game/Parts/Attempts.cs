@@ -13,6 +13,9 @@ internal sealed class Attempts(GameSession game)
     private Routine? trying;
     private bool asksPlayer;
 
+    /// <summary>All were in vain, and the player has been told so.</summary>
+    public bool HaveFailed => asksPlayer;
+
     /// <param name="state">How the game stands until there is an answer.</param>
     public void Begin(GameState state, Action ask, string heading, string message)
     {
@@ -54,14 +57,16 @@ internal sealed class Attempts(GameSession game)
             greenBtnName = "TRY_AGAIN",
             greenBtnAction = _ => tryAgain(),
             redBtnName = "CANCEL",
-            redBtnAction = _ =>
-            {
-                End();
-                game.MoveToLobby();
-                // The lobby finds out whether the server has let the player in.
-                if (isJoining)
-                    UnfinishedGame.RememberJoin(game.Configuration.suiteType);
-            },
+            redBtnAction = _ => GiveUp(isJoining),
         });
+    }
+
+    public void GiveUp(bool isJoining)
+    {
+        End();
+        game.MoveToLobby();
+        // The lobby finds out whether the server has let the player in.
+        if (isJoining)
+            UnfinishedGame.RememberJoin(game.Configuration.suiteType);
     }
 }

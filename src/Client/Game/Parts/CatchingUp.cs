@@ -36,10 +36,13 @@ internal sealed class CatchingUp(GameSession game)
             game.Manager.gameEndScreen?.OnLineBack();
         if (!game.Manager.ShouldCheckNetwork(includeGameover: true))
             return;
-        if (game.State == GameState.Reconnecting)
+        // Who has called off a search wants in no more, and the server has just heard of it.
+        if (game.State == GameState.Reconnecting || game.Leaving.IsSent)
             Check();
         else if (game.State != GameState.Joining)
             Begin();
+        else if (game.Attempts.HaveFailed)
+            game.Attempts.GiveUp(isJoining: true); // the player has read that there is no game, and may be gone
         else if (game.Configuration.isSpectator)
             game.Watching.Join();
         else
@@ -89,9 +92,9 @@ internal sealed class CatchingUp(GameSession game)
         game.Line.Restart();
         ModalManager.I.CloseLoaderModal();
         ModalManager.I.CloseModalByName(ModalNames.ProfileInfoPopup);
-        if (answer.errorCode == Absence.PlayerLeft && game.Leaving.IsWanted)
+        if (answer.errorCode == Absence.PlayerLeft && game.Leaving.IsWanted || answer.errorCode == Absence.GameOver && game.Leaving.IsSent)
         {
-            // Only the answer to it was lost.
+            // Only the answer to it was lost, or there was nothing to leave yet.
             game.MoveToLobby();
             return;
         }

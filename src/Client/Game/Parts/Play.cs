@@ -106,13 +106,15 @@ internal sealed class Play(GameSession game)
             return;
         bool bringsAdvert = self.showIAA;
         self.showIAA = false;
-        game.Line.Send(new WireMessage(), GamePayloadURI.AllMovesDone);
+        SendDone();
         game.Line.Read(true);
         game.Engine.SwitchTurn();
         // Not before: the time for the turn would run on behind it.
         if (bringsAdvert)
             AdBreaks.Show(game.Kind.AdvertAfterTurn, static () => { });
     }
+
+    public void SendDone() => game.Line.Send(new WireMessage(), GamePayloadURI.AllMovesDone);
 
     /// <summary>Goes on in the middle of a turn.</summary>
     public void RestartTurn()

@@ -37,6 +37,8 @@ internal sealed class ServerLine(GameSession game)
         if (!game.Configuration.isRemoteGame)
             return;
         message.Sequence = ++said;
+        // The word may come late, and the player may sit at another table by then.
+        message.Table = game.State is GameState.Toss or GameState.Active && !game.Configuration.isSpectator ? game.Data.roomId : null;
         game.Manager.SendUnnumbered(message, payloadUri, header);
     }
 

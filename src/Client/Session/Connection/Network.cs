@@ -41,7 +41,7 @@ public static class Network
         _ => true,
     };
 
-    /// <summary>There should be a connection, but what is sent now is lost.</summary>
+    /// <summary>There should be a connection, but nothing is heard at once.</summary>
     public static bool IsCutOff => NetworkManager.Instance is { IsCutOff: true };
 
     public static void Connect() => NetworkManager.I.Connect();
@@ -49,7 +49,7 @@ public static class Network
     /// <summary>Ends the connection until the next <see cref="Connect"/>.</summary>
     public static void Reload() => NetworkManager.Instance?.Reload();
 
-    /// <summary>Sends a message. It is dropped while there is no connection.</summary>
+    /// <summary>Says something to the server, as soon as there is a connection. Whoever waits for an answer asks again by himself.</summary>
     public static void SendMessageToRouter(WireMessage message) => NetworkManager.Instance?.SendMessageToRouter(message);
 
     internal static void TellOfJoin() => joinAckListeners.Value?.Invoke();

@@ -10,15 +10,17 @@ public sealed partial class NetworkManager
 
     private int newsHeard;   // of what the server numbers, see RouterJoin; it begins anew with each record of the player
 
-    /// <summary>Sends a message once the server knows who is there. Until then it is dropped: a caller that needs the answer asks again.</summary>
-    /// <param name="joinPacket">Only for the message that tells the server who is there.</param>
-    public void SendMessageToRouter(WireMessage message, bool joinPacket = false, bool log = true)
+    private readonly Unheard unheard = new();
+
+    /// <summary>Says something to the server. What a player says while the line is away, or breaks, is said when it is back.</summary>
+    /// <param name="isKept">False for what may be lost.</param>
+    public void SendMessageToRouter(WireMessage message, bool isKept = true)
     {
-        var goesOut = currSocket != null && (joinPacket || IsConnected);
-        if (log || !goesOut)
-            LogTraffic(goesOut ? "Send: URI" : "Missed the Send for: URI", message);
-        if (goesOut)
-            currSocket!.Send(WireCodec.ToFrame(message));
+        LogTraffic(IsConnected ? "Send: URI" : "Missed the Send for: URI", message);
+        // Before the player has signed in there is nobody for whom it could be said later.
+        var frame = isKept && UserManager.I.userData != null ? unheard.Keep(message) : WireCodec.ToFrame(message);
+        if (IsConnected)
+            currSocket!.Send(frame);
     }
 
     private void OnWebSocketMessage(GameSocket socket, byte[] frame)
@@ -57,10 +59,12 @@ public sealed partial class NetworkManager
         {
             case RouterHeader.Heartbeat:
                 hbMissed = 0;
-                SendMessageToRouter(new WireMessage { RouterHeader = RouterHeader.HeartbeatAck, PayloadURI = "" }, log: false);
+                unheard.Confirm(message.Count);
+                if (IsConnected)
+                    currSocket!.Send(WireCodec.ToFrame(new WireMessage { RouterHeader = RouterHeader.HeartbeatAck, PayloadURI = "" }));
                 break;
             case RouterHeader.JoinAck:
-                OnJoined();
+                OnJoined(message.Count);
                 break;
             case RouterHeader.ConnectionRefused:
                 kicked = true;
@@ -74,26 +78,34 @@ public sealed partial class NetworkManager
     }
 
     /// <summary>Tells the server who is there.</summary>
-    private void Join() => SendMessageToRouter(new RouterJoinMessage
+    private void Join()
     {
-        RouterHeader = RouterHeader.Join,
-        Payload = new RouterJoin
+        var message = new RouterJoinMessage
         {
-            userId = UserManager.I.userData?.id ?? GamePrefs.GetString(Prefs.UserId),
-            deviceId = DeviceManager.GetDeviceId(),
-            os = DeviceManager.Os,
-            clientVersion = DeviceManager.ClientVersion,
-            fbid = UserManager.I.userData is { fbid: { Length: > 0 } member } ? member : GamePrefs.GetString(Prefs.Fbid), // testers clear the device's settings while they play
-            gameCode = UserManager.I.userData?.gameCode ?? "",
-            newsHeard = UserManager.I.userData == null ? null : newsHeard,
-            run = run,
-        },
-    }, joinPacket: true);
+            RouterHeader = RouterHeader.Join,
+            Payload = new RouterJoin
+            {
+                userId = UserManager.I.userData?.id ?? GamePrefs.GetString(Prefs.UserId),
+                deviceId = DeviceManager.GetDeviceId(),
+                os = DeviceManager.Os,
+                clientVersion = DeviceManager.ClientVersion,
+                fbid = UserManager.I.userData is { fbid: { Length: > 0 } member } ? member : GamePrefs.GetString(Prefs.Fbid), // testers clear the device's settings while they play
+                gameCode = UserManager.I.userData?.gameCode ?? "",
+                newsHeard = UserManager.I.userData == null ? null : newsHeard,
+                run = run,
+            },
+        };
+        LogTraffic("Send: URI", message);
+        currSocket!.Send(WireCodec.ToFrame(message));
+    }
 
     /// <summary>The server has taken this client in. A game that waits for it catches up.</summary>
-    private void OnJoined()
+    /// <param name="heard">How much it knows of what this program has said.</param>
+    private void OnJoined(int heard)
     {
         state = State.Acked;
+        foreach (var frame in unheard.TakeUp(heard))
+            currSocket!.Send(frame);
         try
         {
             CheckAndHandleNoNetworkModals();

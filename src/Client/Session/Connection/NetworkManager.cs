@@ -31,13 +31,13 @@ public sealed partial class NetworkManager : Singleton<NetworkManager>
     /// <summary>The server knows who is there and takes messages.</summary>
     public bool IsConnected => state == State.Acked && currSocket is { IsOpen: true };
 
-    /// <summary>There should be a connection, but what is sent now is lost.</summary>
+    /// <summary>There should be a connection, but nothing is heard at once.</summary>
     public bool IsCutOff => state != State.None && !IsConnected;
 
     protected override void OnCreate()
     {
         base.OnCreate();
-        ServerEventsHelper.I.Sending += message => SendMessageToRouter(message);
+        ServerEventsHelper.I.Sending += message => SendMessageToRouter(message, isKept: false);
         LocaleManager.I.Sending += message => SendMessageToRouter(message);
     }
 
@@ -59,6 +59,7 @@ public sealed partial class NetworkManager : Singleton<NetworkManager>
     {
         state = State.None;
         reconnect = 0;
+        unheard.Forget();
         heartbeatCheck?.Cancel();
         nextAttempt?.Cancel();
         Drop(ref currSocket);

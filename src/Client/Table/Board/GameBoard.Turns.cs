@@ -48,6 +48,9 @@ public sealed partial class GameBoard
     {
         triggerAutoDone?.Cancel();
         nextClicks.Clear();
+        // The checker that it waited for is taken down with the board.
+        if (isDoneEarly && onRoomCheck)
+            Manager.SendDone();
         isDoneEarly = false;
         actions.undoHandler.Stop();
         ToggleRedoDoneButtons(false, turnSwitch: true);
@@ -140,11 +143,19 @@ public sealed partial class GameBoard
             Say(index == game.GetSelfIndex() ? "UR_BLOCKED" : "OPP_BLOCKED");
     }
 
-    /// <summary>What is pressed without a connection would never reach the server, and what is pressed before the server has said how the game stands would
-    /// be undone by that. So the player hears of it and the button stays.</summary>
+    /// <summary>For what needs the server's answer at once: without a connection the player hears of it and the button stays.</summary>
     internal static bool TellIfCutOff()
     {
-        if (!IsRemoteGame || !Network.IsCutOff && Manager.gameState != GameState.Reconnecting)
+        if (!IsRemoteGame || !Network.IsCutOff)
+            return TellIfCatchingUp();
+        Say("NO_INTERNET");
+        return true;
+    }
+
+    /// <summary>What is pressed before the server has said how the game stands would be undone by that.</summary>
+    private static bool TellIfCatchingUp()
+    {
+        if (!IsRemoteGame || Manager.gameState != GameState.Reconnecting)
             return false;
         Say("NO_INTERNET");
         return true;
@@ -153,7 +164,7 @@ public sealed partial class GameBoard
     private void OnClickOnRedo()
     {
         var engine = Manager.gameEngine!;
-        if (TellIfCutOff() || isTokenMoving || engine.autoMoving && !moveReversed)
+        if (TellIfCatchingUp() || isTokenMoving || engine.autoMoving && !moveReversed)
             return;
         triggerAutoDone?.Cancel();
         EventManager.I.TriggerEvent(EventType.UntriggerGuide);
@@ -188,7 +199,7 @@ public sealed partial class GameBoard
             return;
         }
         isDoneEarly = false;
-        if (TellIfCutOff() || isTokenMoving || !Manager.gameEngine!.CanSwitchTurn() || Game?.GetActivePlayer() is not { } player || !IsPlayedHere(player))
+        if (TellIfCatchingUp() || isTokenMoving || !Manager.gameEngine!.CanSwitchTurn() || Game?.GetActivePlayer() is not { } player || !IsPlayedHere(player))
             return;
         EventManager.I.TriggerEvent(EventType.UntriggerGuide);
         if (IsUndoActive)

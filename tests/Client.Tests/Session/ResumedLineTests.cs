@@ -1,0 +1,50 @@
+using Ruzizezare.Client.Session;
+using Ruzizezare.Protocol.Friends;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Wire;
+
+namespace Ruzizezare.Client.Tests.Session;
+
+/// <summary>A new line goes on where the last one broke.</summary>
+public sealed class ResumedLineTests : IDisposable
+{
+    private readonly ScriptedServer server = new() { User = new UserPayload { diceID = "1" } };
+
+    public void Dispose() => server.Dispose();
+
+    /// <summary>In its order, before all else, and only what the server has not heard. One that knows nothing of this run hears nothing twice, and nobody
+    /// what is long past.</summary>
+    [Theory]
+    [InlineData(1, 0, "a b c")]
+    [InlineData(2, 0, "b c")]
+    [InlineData(4, 0, "")]
+    [InlineData(0, 0, "")]
+    [InlineData(1, 300, "c")]
+    public void WhatWasLostIsSaidAgain(int heard, double secondsAway, string repeated)
+    {
+        using var driver = server.StartClient();
+        driver.WaitFor(static () => UserManager.I.userData != null);
+        driver.Linger();
+        server.Send(RouterHeader.Heartbeat, "", new WireMessage { Count = int.MaxValue });
+        server.WaitUntilHeard();
+        var first = server.HeardMessages.Max(static message => message.Count);
+        foreach (var name in "ab")
+            Say(name);
+        driver.Linger();
+        server.TakesIn = false;
+        server.Cut();
+        driver.WaitFor(static () => !Network.IsConnected);
+        driver.WaitFor(() => server.Connections == 2);
+        driver.Stage.Pause();
+        driver.Stage.Resume(secondsAway);
+        Say('c');
+        driver.Linger();
+        var before = server.HeardMessages.Count;
+        server.Send(RouterHeader.JoinAck, null, new WireMessage { Count = heard == 0 ? 0 : first + heard - 1 });
+        driver.WaitFor(static () => Network.IsConnected);
+        driver.Linger();
+        Assert.Equal(repeated, string.Join(' ', server.HeardMessages.Skip(before).TakeWhile(static message => message is EquipDiceMessage).Select(static message => ((EquipDiceMessage)message).Payload!.diceID)));
+
+        static void Say(char name) => PayloadSender.Send(UserPayloadURI.EquipDice, new EquipDiceMessage { Payload = new() { diceID = name.ToString() } });
+    }
+}

@@ -1,0 +1,45 @@
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Worlds;
+
+namespace Ruzizezare.Server.Tests.Connections;
+
+/// <summary>A program that numbers what it says says the rest again when its line is back.</summary>
+public class HearingTests
+{
+    [Fact]
+    public async Task WhatIsSaidAgainCountsOnceAndOnlyAtItsOwnTable()
+    {
+        await using var server = await World.StartAsync(Quick.Settings);
+        using var speaker = await Player.EnterAsync(server, "speaker", run: "run");
+        using var listener = await Player.EnterAsync(server, "listener");
+        var table = (await Quick.StartAsync(speaker, listener, Quick.PublicGame())).roomId;
+        Assert.Equal(0, speaker.Confirmed);
+        await Say(2, "one");
+        await Say(3, "two");
+        await speaker.ConnectAsync();
+        Assert.Equal(3, speaker.Confirmed);
+        await Say(3, "two");
+        await Say(4, "three", "the table before");
+        await Say(5, "four");
+        foreach (var heard in new[] { "one", "two", "four" })
+            Assert.Equal(heard, (await listener.ExpectAsync<ChatMessage>()).Payload!.message);
+
+        Task Say(int number, string text, string? elsewhere = null) =>
+            speaker.SendAsync(new ChatMessage { PayloadURI = GamePayloadURI.ChatMessage, Count = number, Table = elsewhere ?? table, Payload = new Chat { message = text } });
+    }
+
+    [Theory]
+    [InlineData(59, 2)]
+    [InlineData(61, 0)]
+    public async Task AProgramThatStaysAwayIsForgotten(int minutes, int known)
+    {
+        await using var server = await World.StartAsync(Quick.Settings);
+        using var player = await Player.EnterAsync(server, "player", run: "run");
+        await player.SendAsync(new GameQuitMessage { PayloadURI = GamePayloadURI.QuitGame, Count = 2, Payload = new GameQuit() });
+        await player.ExpectAsync<RoomCheckAckMessage>();
+        player.Dispose();
+        player.Wait(TimeSpan.FromMinutes(minutes));
+        await player.ConnectAsync();
+        Assert.Equal(known, player.Confirmed);
+    }
+}
