@@ -46,6 +46,9 @@ internal abstract partial class GameKind
     {
     }
 
+    /// <summary>Of rooms that cannot go on: who has paid in one of them for what was to come in another. What lies in a pot goes back by itself.</summary>
+    public virtual IEnumerable<long> FindPayersInAdvance(IReadOnlyList<StoredRoom> rooms) => [];
+
     /// <summary>The first of its players is back after that, and the game goes on. Comes in the room's own thread.</summary>
     public virtual void OnWoken(Room room)
     {

@@ -1,3 +1,4 @@
+using Ruzizezare.Protocol.Game;
 using Ruzizezare.Server.Accounts;
 
 namespace Ruzizezare.Server.Rooms;
@@ -7,13 +8,19 @@ internal sealed partial class Matchmaker
 {
     private const int PrivateCodeLength = 7;
 
-    /// <summary>Takes up the games that the last server left. Of those that cannot be rebuilt, the stakes go back.</summary>
+    /// <summary>Takes up the games that the last server left. Of those that cannot be rebuilt, and of those for a stake that has been taken off the table
+    /// since, the stakes go back.</summary>
     public void Restore() => accounts.Change(books =>
     {
+        var withoutStake = new List<StoredRoom>();
         foreach (var (id, json) in books.ReadRooms())
             try
             {
-                Restore(id, StoredRoom.Read(json));
+                var stored = StoredRoom.Read(json);
+                if (TryRestore(id, stored))
+                    continue;
+                withoutStake.Add(stored);
+                books.ForgetRoom(id);
             }
             catch (Exception error)
             {
@@ -21,6 +28,12 @@ internal sealed partial class Matchmaker
                 books.ForgetRoom(id);
             }
         lostGames.UnionWith(books.ReturnStakesOfLostRooms());
+        foreach (var games in withoutStake.GroupBy(stored => (Kind: features.Kinds.Find(stored.Terms)!, stored.Terms.Cost)))
+            foreach (var account in games.Key.Kind.FindPayersInAdvance([.. games]))
+            {
+                books.Give(account, gold: games.Key.Cost);
+                lostGames.Add(account);
+            }
     });
 
     /// <summary>Gives players whose games have ended another one together. False when one of them cannot pay, or has gone and no bot may take the
@@ -50,9 +63,13 @@ internal sealed partial class Matchmaker
         }
     }
 
-    private void Restore(string id, StoredRoom stored)
+    /// <summary>False for a game whose stake there is no more, and which is not over.</summary>
+    private bool TryRestore(string id, StoredRoom stored)
     {
         var kind = features.Kinds.Find(stored.Terms) ?? throw new NotSupportedException($"Nobody holds such games: {stored.Terms}");
+        var goesOn = stored.Game.gameState != GameState.Over || stored.Terms.IsTournament;
+        if (goesOn && stored.Terms.FindOption(kind.GetBets(tables, stored.Terms, stored.Game.matchType)) is null)
+            return false;
         var room = Make(id, kind, stored.Terms, stored.Game.matchType);
         room.Restore(stored);
         rooms.Add(id, room);
@@ -61,6 +78,7 @@ internal sealed partial class Matchmaker
             if (!room.HasEnded || !roomOf.ContainsKey(account))
                 roomOf[account] = room;
         kind.OnRestored(room);
+        return true;
     }
 
     private Room? OpenFirst(GameKind kind, GameTerms terms) =>

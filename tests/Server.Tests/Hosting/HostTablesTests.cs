@@ -76,6 +76,40 @@ public sealed class HostTablesTests : IDisposable
         Assert.Equal(2, log.Count);
     }
 
+    /// <summary>In a tournament the loser of a first game is out, and whoever has won one has paid for a final that will not come.</summary>
+    [Theory]
+    [InlineData("classic_bet_config.json", "BO", MatchType.MatchMaking, 250, 2)]
+    [InlineData("tournament_config.json", "TBO", MatchType.Tournament, 1000, 4)]
+    public async Task TheStakesOfARunningGameGoBackIfThereIsNoSuchStakeAnyMore(string table, string stakes, MatchType matchType, long stake, int seats)
+    {
+        var wish = Quick.PublicGame(stake);
+        wish.matchType = matchType;
+        long start;
+        await using (var server = await World.StartAsync(Settings))
+        {
+            var players = await Task.WhenAll(Enumerable.Range(0, seats).Select(i => Player.EnterAsync(server, $"device{i}")));
+            start = players[0].User.coins;
+            foreach (var player in players)
+                await player.JoinAsync(wish);
+            foreach (var player in players)
+                await player.ExpectAsync<GameStartMessage>();
+            if (matchType == MatchType.Tournament)
+            {
+                await players[0].SendAsync(new GameQuitMessage { PayloadURI = GamePayloadURI.QuitGame, Payload = new() });
+                await players[1].ExpectAsync<GameEndMessage>();
+            }
+        }
+        Change(table, $$"""{ "{{stakes}}": [{ "ID": "other", "BA": 77 }] }""");
+        await using (var server = await World.StartAsync(Settings))
+            for (var i = 0; i < seats; i++)
+            {
+                using var player = await Player.EnterAsync(server, $"device{i}");
+                var isOut = matchType == MatchType.Tournament && i == 0;
+                Assert.Equal(isOut ? start - stake : start, player.User.coins);
+                Assert.Equal(isOut ? null : "GAME_LOST", (await player.CheckAsync()).errorMessage);
+            }
+    }
+
     [Fact]
     public void TheShippedTablesAreInOrder()
     {

@@ -106,6 +106,15 @@ internal sealed partial class TournamentGame
             tournament.End(Describe(room, seats.First().Result!));
     }
 
+    /// <summary>Whoever has won a first game and not lost the final.</summary>
+    public override IEnumerable<long> FindPayersInAdvance(IReadOnlyList<StoredRoom> rooms) =>
+        from tournament in rooms.GroupBy(static room => NameOf(room.Terms))
+        where !tournament.Any(static room => PlaceOf(room.Terms) == Tournament.Final && room.Game.gameState == GameState.Over)
+        from room in tournament
+        from seat in room.Seats.Index()
+        where seat.Item.Result?.ranks?[seat.Index] == 1 && seat.Item.Account is not null
+        select seat.Item.Account!.Value;
+
     public override void OnWoken(Room room) => Changed?.Invoke(Of(room));
 
     /// <summary>All players hear how a game has ended, and only then go on to the next.</summary>
