@@ -111,8 +111,8 @@ public sealed partial class RezezErerModal
 
     private void ResetTray()
     {
-        var rewards = ConfigManager.I.GetConfig<RezezErerConfig>().rewards?.Values.ToArray() ?? [];
-        (mostGems.Text, mostGold.Text) = (Write(rewards.Max(static reward => (long?)reward.gems)), Write(rewards.Max(static reward => (long?)reward.gold)));
+        var rewards = (ConfigManager.I.GetConfig<RezezErerConfig>().rewards ?? []).ToLookup(static row => RezezErerConfig.PaysGems(row.Key), static row => row.Value);
+        (mostGems.Text, mostGold.Text) = (Write(rewards[true].Max(static reward => (long?)reward.gems)), Write(rewards[false].Max(static reward => (long?)reward.gold)));
         movement?.Kill();
         flying.Active = false;
         cup.Rotation = 24;

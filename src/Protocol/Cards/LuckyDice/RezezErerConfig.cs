@@ -17,6 +17,9 @@ public class RezezErerConfig : Config
 
     [JsonIgnore] public override int Version { get => version; set => version = value; }
 
+    /// <summary>The rarest kinds pay gems, the others gold.</summary>
+    public static bool PaysGems(int kind) => kind >= 4;
+
     /// <summary>How many lucky dice a player of this level can keep.</summary>
     public int GetCapForLevel(int level) =>
         level <= startLevel ? minCap

@@ -51,7 +51,7 @@ internal sealed class LuckyDiceRolls(AccountStore accounts, LuckyDiceBoxes boxes
             dice.Faces = new int[faces.Length];
         books.Write(account, dice);
 
-        var isGemReward = kind >= 4;
+        var isGemReward = RezezErerConfig.PaysGems(kind);
         if (tables.GetConfig<RezezErerConfig>().rewards?.GetValueOrDefault(kind) is { } reward)
             books.Give(account, gold: isGemReward ? 0 : reward.gold, gems: isGemReward ? reward.gems : 0);
         var answer = Answer(faces, 0);
