@@ -2,6 +2,7 @@ using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Gallery;
 using Ruzizezare.Client.Vip;
+using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Island;
 using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.User;
@@ -19,6 +20,18 @@ internal sealed class IslandSamples : IContent
         Sample("island/nothing", static island => island.RewardGrantUiInfo = new("3", null));
         Sample("island/treasure", static island => island.LevelCompleteGrantUiInfo = new("5", 5, island.Data!.CurrLevelData!.LevelCompleteRewards!, [], CompletedLevelIsLastLevel: false));
         Sample("island/bomb", static island => island.BombGrantUiInfo = new("7", 10, 60));
+        Sample("island/bomb-full-bag", static island =>
+        {
+            var bag = island.Data!.CurrKittyBagData!.StoredRewards!;
+            bag.Add(new() { type = GameRewardType.EventAmmo, eventAmmoInfo = new() { EventType = (int)FeatureType.ZedarovOdadir, AmmoCount = 3 } });
+            bag.Add(new() { type = GameRewardType.Boost, xpMulInfo = new() { minutes = 15 } });
+            island.BombGrantUiInfo = new("7", 10, 60);
+        });
+        Sample("island/bomb-empty-bag", static island =>
+        {
+            island.Data!.CurrKittyBagData!.StoredRewards!.Clear();
+            island.BombGrantUiInfo = new("7", 10, 60);
+        });
         Sample("island/first-bomb", static island => (island.BombGrantUiInfo, island.Data!.BombFtueDone) = (new("7", 0, 0), false));
         Sample("island/lesson", static island => island.Data!.InitialFtueDone = false, level: 1);
         Sample("island/last-level", static _ => { }, level: 10);

@@ -8,8 +8,9 @@ namespace Ruzizezare.Client.Island;
 public sealed partial class ZedarovOdadirBombHitModal
 {
     private readonly Label seconds = new() { Style = Chip.Calm with { Color = Palette.Garnet200 } };
+    private readonly Locale title = new() { Style = Styles.Title, Align = Align.Center, MaxLines = 2, Shrinks = true };
     private readonly Locale text = new() { Style = Styles.Body, Align = Align.Center, Balances = true };
-    private readonly Row rewards = new() { Gap = 22, Height = 84, Justify = Align.Center, Surface = new WellSurface(18) };
+    private readonly Row rewards = new() { Gap = 16, Height = 84, Justify = Align.Center, Surface = new WellSurface(18) };
     private readonly Fuse fuse = new();
     private readonly Button loseItAll = new("LET_IT_GO") { Name = "LetItGo", Kind = ButtonKind.Second, Height = 68, Grow = 1 };
     private readonly Button revive = new() { Name = "Save", Height = 68, Grow = 1.25f, Glows = true };
@@ -40,7 +41,7 @@ public sealed partial class ZedarovOdadirBombHitModal
                     Surface = new ChipSurface(),
                     Children = { new Sprite(Icons.TimerSand) { Size = new Vector2(22), Tint = Palette.Garnet300 }, seconds },
                 }),
-                new Locale("SAVE_YOUR_BAG") { Style = Styles.Title, Align = Align.Center, MaxLines = 2, Shrinks = true },
+                title,
                 text,
                 rewards,
                 fuse,
@@ -53,10 +54,12 @@ public sealed partial class ZedarovOdadirBombHitModal
     private void ShowOffer(ZedarovOdadirBombGrantUiInfo bomb, IslandPosition island)
     {
         var isFree = bomb.RevivalCostInGems == 0;
+        var hasSpoils = island.Bag.Count > 0;
+        title.SetLocaleText(hasSpoils ? "SAVE_YOUR_BAG" : "SAVE_YOUR_LEVEL");
         if (isFree)
             text.SetLocaleText("ISLAND_FIRST_BOMB");
         else
-            text.SetLocaleText("ISLAND_BOMB_TEXT", ("XYZ", Write(island.LevelToGoTo)));
+            text.SetLocaleText(hasSpoils ? "ISLAND_BOMB_TEXT" : "ISLAND_BOMB_LEVEL_TEXT", ("XYZ", Write(island.LevelToGoTo)));
         revive.Art = isFree ? null : new Sprite("gem") { Size = new Vector2(34) };
         revive.Text = isFree ? "SAVE_IT" : LocaleManager.I.GetLocaleString("FI_REVIVAL_POPUP_HEADING_TEXT_3").Replace("10", Write(bomb.RevivalCostInGems), StringComparison.Ordinal);
         // A player who meets his first bomb is to learn how it is put out.
@@ -65,7 +68,7 @@ public sealed partial class ZedarovOdadirBombHitModal
         rewards.Children.Add(new Sprite("events/bag") { Size = new Vector2(76) });
         foreach (var reward in island.Bag.Take(MostShown))
             rewards.Children.Add(IslandSpoils.Make(reward, 34));
-        rewards.Active = island.Bag.Count > 0;
+        rewards.Active = hasSpoils;
         time.Active = fuse.Active = secondsLeft > 0;
         if (hand.Active)
             new Sequence().Append(hand.ScaleTo(.86f, .2f)).Append(hand.ScaleTo(1, .3f)).Wait(.9f).Loop().For(hand);

@@ -20,7 +20,7 @@ public enum BombHitResponse
 /// </summary>
 public sealed partial class ZedarovOdadirBombHitModal : IslandDialog<BombHitResponse?>
 {
-    private const int MostShown = 3;
+    private const int MostShown = 4;   // gold, gems, hammers and more XP
 
     private double secondsLeft, wholeTime, lastLook;
     private bool isAsking, isDecided, isLost, isHeard;
