@@ -76,6 +76,28 @@ public class DailyLoginTests
         Assert.Equal(["", "", "2", "2", "2 4", "2 4", "2 4", "", ""], left);
     }
 
+    /// <summary>On the third day it is not opened, and a clock that is set back does not bring it twice.</summary>
+    [Fact]
+    public async Task AGiftWaitsUntilItIsTakenAndComesOnce()
+    {
+        var clock = new Calendar();
+        await using var server = await World.StartAsync(Quick.Settings with { Clock = clock });
+        using var player = await Player.EnterAsync(server, "device");
+        // The date, the days that count for gifts, and whether the player takes what is there.
+        (int Day, int Counted, bool Takes)[] visits = [(0, 1, true), (1, 2, false), (2, 3, false), (3, 3, true), (2, 4, true), (4, 5, true)];
+        foreach (var visit in visits)
+        {
+            clock.Days = visit.Day;
+            var before = await player.SignInAsync();
+            Assert.Equal((visit.Day, visit.Counted), (visit.Day, before.dailyLoginData!.days));
+            if (!visit.Takes)
+                continue;
+            await player.SendAsync(new ClaimDailyLoginRewardMessage { PayloadURI = UserPayloadURI.ClaimDailyLoginReward, Payload = new() { rewardFactor = 1 } }, RouterHeader.User);
+            var due = calendar.GetDay(before.dailyLoginData.loginStreak).Concat(calendar.GetGift(visit.Counted)).Sum(static reward => reward.gold);
+            Assert.Equal(before.coins + due, (await player.SignInAsync()).coins);
+        }
+    }
+
     /// <summary>One start with a clock that is years ahead must not end the rewards until then.</summary>
     [Fact]
     public async Task AClockThatWasWrongCostsOneDay()

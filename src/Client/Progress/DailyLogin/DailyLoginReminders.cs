@@ -27,11 +27,13 @@ internal sealed class DailyLoginReminders : IContent
     {
         if (UserManager.I.userData is not { newlyCreated: false } user || OnboardingManager.I.ShowOnboardingFlow())
             yield break;
-        var today = user.Part<DailyLogin>().Data;
+        var player = user.Part<DailyLogin>();
+        var today = player.Data;
         if (today.intervalExpireTime <= 0)
             yield break;
         yield return new(LocalNotificationType.DailyLogin, today.intervalExpireTime);
-        if (DailyLogin.Calendar.GiftDays.Contains(today.days + 1))
+        // A gift that is not taken today is there tomorrow.
+        if (DailyLogin.Calendar is var calendar && (calendar.GiftDays.Contains(today.days + 1) || player.Waits && calendar.GetGift(today.days).Count > 0))
             yield return new(LocalNotificationType.DailySpecialReward, today.intervalExpireTime);
     }
 }

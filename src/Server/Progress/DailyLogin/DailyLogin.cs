@@ -86,7 +86,8 @@ internal sealed class DailyLogin(AccountStore accounts, GameTables tables, Membe
     {
         var (today, secondsLeft) = Today.Of(settings.Clock);
         var calendar = GetCalendar(account, books);
-        var record = calendar.DayCount == 0 ? books.Read<DailyLoginRecord>(account) : books.Open<DailyLoginRecord>(account, today);
+        var record = calendar.DayCount == 0 ? books.Read<DailyLoginRecord>(account) : books.Open<DailyLoginRecord>(account, today,
+            end: day => day.OwesGift = !day.IsPaid && calendar.GetGift(day.Days).Count > 0);
         var place = calendar.GetPlace(record.Streak);
         var wait = books.Read<Profile>(account).Games.gamesPlayed > 0 ? SecondsToLookAround : SecondsToLearn;
         return new DailyLoginData
@@ -108,8 +109,9 @@ internal sealed class DailyLoginRecord : IRecord, IRound<DailyLoginRecord>
 
     public int Day;
     public int Streak; // days in a row
-    public int Days; // of all
+    public int Days; // of all; it stays at a gift's day until that gift was taken
     public bool IsPaid;
+    public bool OwesGift; // the day is over, and its gift was not taken
     public List<int> Left = []; // days of the streak whose reward was never taken
 
     int IRound<DailyLoginRecord>.Round { get => Day; set => Day = value; }
@@ -119,8 +121,13 @@ internal sealed class DailyLoginRecord : IRecord, IRound<DailyLoginRecord>
     public void Follow(DailyLoginRecord last)
     {
         if (Streak > 0 && last.Day > Day)
+        {
+            // The gift that was left here may have been taken on a later day.
+            if (OwesGift && (last.IsPaid || last.Days > Days))
+                (Days, OwesGift) = (Days + 1, false);
             return;
-        Days = Math.Max(Days, last.Days + 1);
+        }
+        Days = Math.Max(Days, last.OwesGift ? last.Days : last.Days + 1);
         var streak = last.Day >= Day - 1 ? last.Streak + 1 : 1;
         if (streak < Streak)
             return;
