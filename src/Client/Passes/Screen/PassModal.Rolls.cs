@@ -103,6 +103,8 @@ public abstract partial class PassModal
             ModalManager.I.OpenModal(Names.GrantModal);
         else if (Pass.IsForSale && IsActive && !ModalManager.I.IsModalOpenByName(Names.ShopModal))
             ModalManager.I.OpenModal(Names.ShopModal);
+        else if (!Pass.IsForSale && IsActive)
+            Explain(roll, "PASS_STEP_1_TEXT");
     }
 
     private void Say(string text)
