@@ -1,3 +1,4 @@
+using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Progress;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Protocol.Core;
@@ -40,5 +41,18 @@ public sealed class StreakTests
             user.UpdateUserStatsOnGameEnd(result, publicGame, hasWon);
             user.UpdateUserDataOnGameEnd(result, publicGame, hasWon);
         }
+    }
+
+    [Theory]
+    [InlineData(200_000, 0)]
+    [InlineData(0, 50_000)]
+    public void ABoostThatWasWonShowsItsOwnTimeWhetherTheEventRunsOrRests(double eventEnds, double nextBegins)
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
+        UserManager.I.userData = new UserData(new UserPayload { xp = 100_000, xpMulExpireTime = 3600, xpBoostData = new() { eventEndTime = eventEnds, nextEventStartTime = nextBegins } });
+        var card = LobbyEvent.Find(FeatureEventType.XpBoost)!;
+        Assert.Equal((FeatureEventStatus.Active, 3600), (card.State, card.TimeLeft));
+        UserManager.I.userData.superBoostTime = 0;
+        Assert.Equal((eventEnds > 0 ? FeatureEventStatus.Active : FeatureEventStatus.Inactive, eventEnds + nextBegins), (card.State, card.TimeLeft));
     }
 }

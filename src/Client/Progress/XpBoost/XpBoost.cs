@@ -57,6 +57,9 @@ public sealed class XpBoost : PlayerPart
 
     public bool IsSuperBoostActive() => User.superBoostTime > 0;
 
+    /// <summary>Seconds until the boost that counts now is over; 0 while there is none. The super boost goes on through the event's days of rest.</summary>
+    public double EndsIn => IsSuperBoostActive() ? User.superBoostTime : Math.Max(0, Data.eventEndTime);
+
     public void ResetXpBoostData()
     {
         Data.previousWinStreak = Data.eventWinStreak = 0;

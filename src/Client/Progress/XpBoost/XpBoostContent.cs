@@ -42,6 +42,7 @@ internal sealed class XpBoostContent : IContent
             },
             GetFeatureEventStatusCustomProvider = static () => XpBoostLooks.Boost?.Data is not { } data ? new(FeatureEventStatus.Locked)
                 : new(data.eventEndTime > 0 ? FeatureEventStatus.Active : FeatureEventStatus.Inactive, (float)data.eventEndTime, (float)data.nextEventStartTime),
+            GetCardStatusCustomProvider = static () => XpBoostLooks.Boost?.IsSuperBoostActive() == true ? FeatureEventStatus.Active : null,
             OpenEvent = static _ => ModalManager.I.OpenModal(ModalNames.XpBoostModal),
             OpensInAnyStatus = true,
         });
@@ -49,6 +50,8 @@ internal sealed class XpBoostContent : IContent
         catalog.LobbyThing("xp-boost", new(CabinetRow.Chances, Place: 40)
         {
             Feature = FeatureType.XP_BOOST,
+            EndsIn = static () => XpBoostLooks.Boost!.EndsIn,
+            RestsFor = static () => XpBoostLooks.Boost is { EndsIn: 0 } boost ? boost.Data.nextEventStartTime : 0,
             Changes = [EventType.XpBoostUpdate],
             Card = new("Bazaar")
             {
