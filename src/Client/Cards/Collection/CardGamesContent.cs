@@ -12,7 +12,7 @@ internal sealed class CardGamesContent : IContent
         // The stakes show before the server has told of the album.
         catalog.ArenaFigure("card-packs", order: 8, static stake => CardCollection.IsUnlocked && CardCollection.Own is { IsLive: true } or { EventId: "" }
             && ConfigManager.I.GetConfig<CardCollectionDispensationConfig>().GetAvailablePackTypesForDispensationId(stake.ccDispensationId) is { Count: > 0 } packs
-            ? new(CardPackReward.GetPicture(packs[^1]), "+1") : null);
+            ? new(CardPackReward.GetPicture(packs[0]), "+1") { OrElse = packs.Count > 1 ? CardPackReward.GetPicture(packs[^1]) : null } : null);
         catalog.GameEndNews("card-collection", order: 60, static game => game.Result.cCCardPackRoomData is { PackType: > 0 and var type } ? new EndNews("album")
         {
             State = NewsState.Ready,

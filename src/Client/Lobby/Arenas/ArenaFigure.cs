@@ -4,7 +4,11 @@ namespace Ruzizezare.Client.Lobby;
 
 /// <summary>A small figure on the card of a stake: what a game for it brings beside the prize.</summary>
 /// <param name="Picture">The name of a picture.</param>
-public sealed record ArenaFigure(string Picture, string Text);
+public sealed record ArenaFigure(string Picture, string Text)
+{
+    /// <summary>Where chance decides between two things, the picture of the other.</summary>
+    public string? OrElse { get; init; }
+}
 
 /// <param name="Order">Lower numbers come first.</param>
 /// <param name="Of">Null where the stake brings nothing of the kind, or the player does not collect it now.</param>

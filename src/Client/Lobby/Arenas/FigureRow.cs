@@ -47,5 +47,11 @@ internal sealed class FigureRow : Row, IHoverable
         tip.PointAt(this);
     }
 
-    private static Row Make(ArenaFigure figure, TextStyle style) => new() { Gap = 5, Children = { new Sprite(figure.Picture) { Size = new Vector2(20) }, new Label(figure.Text) { Style = style } } };
+    private static Row Make(ArenaFigure figure, TextStyle style)
+    {
+        var pictures = new Row { Gap = 1, Children = { new Sprite(figure.Picture) { Size = new Vector2(20) } } };
+        if (figure.OrElse != null)
+            pictures.Children.Add([new Label("/") { Style = style }, new Sprite(figure.OrElse) { Size = new Vector2(20) }]);
+        return new Row { Gap = 5, Children = { pictures, new Label(figure.Text) { Style = style } } };
+    }
 }
