@@ -41,12 +41,14 @@ public sealed partial class CoOpEventManager
     internal void Take(CoOpEventInviteAck answer)
     {
         var (invited, refused) = (answer.SuccessfullInviteeInfoList ?? [], answer.ErrorInviteeInfoMap ?? []);
-        refusals.UnionWith(refused.Keys);
+        // When nobody was invited the message tells it, and the next attempt may go well.
+        if (invited.Count > 0)
+            refusals.UnionWith(refused.Keys);
         (Data.CoOpEventInviteeInfo ??= []).AddRange(invited);
         if (invited.Count == 0 && refused.Count == 1)
             ModalManager.I.OpenFloatMessage(GetReason(refused.Values.First().Error, isLate: false));
         else
-            ModalManager.I.OpenFloatMessage(LocaleManager.I.GetLocaleString("SENT_TO_X_FRIENDS", ("NMBR", invited.Count.ToString(CultureInfo.InvariantCulture))));
+            ModalManager.I.OpenFloatMessage(LocaleManager.I.GetLocaleString(invited.Count == 1 ? "SENT_TO_ONE" : "SENT_TO_X_FRIENDS", ("NMBR", invited.Count.ToString(CultureInfo.InvariantCulture))));
         TellChange();
     }
 

@@ -82,6 +82,8 @@ public sealed partial class CoOpEventManager : PlayerPart
     internal void UpdateAndTriggerCoOpEventDataChange(CoOpEventData? data)
     {
         var wasActive = IsEventActive;
+        if (data?.EventId != Data.EventId)
+            refusals.Clear();
         Data = data ?? new();
         // It may know already what an open claim is about to bring.
         isOutdated = HasOpenClaim;
