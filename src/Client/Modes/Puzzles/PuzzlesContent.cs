@@ -48,11 +48,16 @@ internal sealed class PuzzlesContent : IContent
         catalog.LobbyThing("puzzles", new(CabinetRow.Events, Place: 30)
         {
             Feature = FeatureType.PUZZLES,
-            IsThere = static () => Puzzles is { } puzzles && !(puzzles.IsEventComplete() && puzzles.AreAllRewardsClaimed()),
+            IsThere = static () => Puzzles != null,
             Waits = static () => Puzzles!.FindStageToClaim() >= 0 ? 1 : 0,
             Changes = [EventType.PuzzlesDataUpdate, EventType.OnPuzzlesPrefsUpdated, EventType.OnPuzzlesEventOver],
             Open = static () =>
             {
+                if (Puzzles!.GetFeatureEventStatus().status != FeatureEventStatus.Active)
+                {
+                    ModalManager.I.OpenFloatMessage("EVENT_IS_INACTIVE");
+                    return;
+                }
                 FirebaseManager.LogEvent("events_puzzle_click");
                 PuzzlesLog.PopUpLaunch(byUser: true, "widget");
                 FeatureManager.I.OpenEventsModal(FeatureEventType.Puzzles);
@@ -74,7 +79,7 @@ internal sealed class PuzzlesContent : IContent
     {
         if (Puzzles is not { CanAutoLoadPuzzlesModal: true } puzzles)
             return false;
-        if (!FeatureManager.I.IsFeatureUnlocked(FeatureType.PUZZLES) || !puzzles.IsPuzzlesEventActive || puzzles.IsEventComplete() && puzzles.AreAllRewardsClaimed())
+        if (!FeatureManager.I.IsFeatureUnlocked(FeatureType.PUZZLES) || !puzzles.IsPuzzlesEventActive || puzzles.IsDone)
         {
             puzzles.CanAutoLoadPuzzlesModal = false;
             return false;

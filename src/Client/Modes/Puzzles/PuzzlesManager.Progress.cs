@@ -23,6 +23,9 @@ public sealed partial class PuzzlesManager
 
     public bool AreAllRewardsClaimed() => StageCount > 0 && Enumerable.Range(0, StageCount).All(AreStageRewardsClaimed);
 
+    /// <summary>There is nothing left to do or to take until the next event.</summary>
+    public bool IsDone => IsEventComplete() && AreAllRewardsClaimed();
+
     /// <summary>A picture that is free and not paid for yet; -1 if there is none.</summary>
     public int FindStageToClaim() => Array.FindIndex([.. Enumerable.Range(0, StageCount)], stage => IsStageComplete(stage) && !AreStageRewardsClaimed(stage));
 

@@ -31,7 +31,8 @@ public sealed partial class PuzzlesManager : PlayerPart
     /// <summary>0 while there is more time than players count.</summary>
     public double GetPuzzleEventEndsInForTimer() => GetPuzzleEventEndsIn() is var left && left < longestTimeShown.TotalSeconds ? left : 0;
 
-    public FeatureEventStatusSpecificInfo GetFeatureEventStatus() => new(IsPuzzlesEventActive ? FeatureEventStatus.Active : FeatureEventStatus.Inactive,
+    /// <summary>Who has uncovered all pictures waits for the next event already.</summary>
+    public FeatureEventStatusSpecificInfo GetFeatureEventStatus() => new(IsPuzzlesEventActive && !IsDone ? FeatureEventStatus.Active : FeatureEventStatus.Inactive,
         (float)GetPuzzleEventEndsIn(), (float)(Data?.featureEventTimeData?.timeLeftToNextStartInSeconds ?? 0));
 
     protected override void Read(UserPayload record)

@@ -112,7 +112,7 @@ public sealed partial class PuzzlesModal : BaseModal
             yield return Celebrate(free);
         isShowing = false;
         pages.TakesInput = true;
-        if (!Puzzles.IsPuzzlesEventActive || Puzzles.IsEventComplete() && Puzzles.AreAllRewardsClaimed())
+        if (!Puzzles.IsPuzzlesEventActive || Puzzles.IsDone)
         {
             PuzzlesManager.AskForData();
             CloseModal();

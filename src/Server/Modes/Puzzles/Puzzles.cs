@@ -1,5 +1,6 @@
 using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Lobby;
 using Ruzizezare.Protocol.Modes;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
@@ -158,11 +159,19 @@ internal sealed class Puzzles(AccountStore accounts, GameTables tables, FeatureL
     {
         lastCompletedTileIndex = record.LastTile,
         lastPlayedStageIndex = record.LastStage,
-        featureEventTimeData = period.Describe(),
+        featureEventTimeData = DescribeTime(period),
         stages = Table.stagesInfo?.ToDictionary(static stage => stage.Key, stage => new PuzzlesStageData
         {
             isClaimed = record.Stages.GetValueOrDefault(stage.Key) is { isClaimed: true },
             tiles = stage.Value.tiles?.ToDictionary(static tile => tile.Key, tile => record.Stages.GetValueOrDefault(stage.Key)?.tiles?.GetValueOrDefault(tile.Key) ?? new()),
         }),
     };
+
+    /// <summary>Who has uncovered all pictures waits for the next ones while these are still there.</summary>
+    private static FeatureEventTimeData DescribeTime(Period period)
+    {
+        var time = period.Describe();
+        time.timeLeftToNextStartInSeconds = (period.Cycle.Length - period.Age).TotalSeconds;
+        return time;
+    }
 }

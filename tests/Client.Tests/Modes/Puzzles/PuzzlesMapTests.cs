@@ -1,6 +1,8 @@
+using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Modes.Puzzles;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
+using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Modes;
 using Ruzizezare.Protocol.User;
 
@@ -52,6 +54,19 @@ public sealed class PuzzlesMapTests : IDisposable
         SignIn(new() { stages = new() { [0] = Won(0), [1] = new() } });
         Assert.Equal((false, 0, 0), (PuzzlesManager.Own!.IsStageComplete(0), PuzzlesManager.Own.GetCurrentStage(), PuzzlesManager.Own.CountWon(1)));
         Assert.Empty(driver.Problems);
+    }
+
+    [Fact]
+    public void WhoHasUncoveredAllPicturesSeesWhenTheNextOnesCome()
+    {
+        var table = PuzzlesManager.Table;
+        SignIn(new() { stages = Enumerable.Range(0, table.StageCount).ToDictionary(static stage => stage, stage => Won([.. Enumerable.Range(0, table.GetTileCount(stage))])) });
+        PuzzlesManager.Own!.Data!.featureEventTimeData!.timeLeftToNextStartInSeconds = 300_000;
+        var card = LobbyEvent.Find(FeatureEventType.Puzzles)!;
+        Assert.Equal((FeatureEventStatus.Active, 100_000), (card.State, card.TimeLeft));
+        foreach (var stage in PuzzlesManager.Own.Data.stages!.Values)
+            stage.isClaimed = true;
+        Assert.Equal((FeatureEventStatus.Inactive, 300_000), (card.State, card.TimeLeft));
     }
 
     private static PuzzlesStageData Won(params int[] tiles) => new() { tiles = tiles.ToDictionary(static tile => tile, static _ => new PuzzlesTileData { isCompleted = true }) };
