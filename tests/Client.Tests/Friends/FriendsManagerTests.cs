@@ -48,6 +48,31 @@ public sealed class FriendsManagerTests : IDisposable
         Assert.Contains(driver.Stage.Root.Find<GameToast>()!.FindAll<Label>(), static label => label.Text == "bob");
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void NobodyIsAnnouncedToAPlayerOnHisWayToAConversation(bool comesByLine)
+    {
+        driver.Stage.Scenes.Show(new Scene(), "HomeScene");
+        if (comesByLine)
+            LobbyChats.Current!.Open(new(new() { gameCode = "bob" }) { WasOpened = true });
+        friends.StatusUpdate(new StatusUpdate { list = [], buddiesList = new() { ["zoe"] = "1:0:0" } });
+        driver.Run(2);
+        Assert.Equal(!comesByLine, driver.Stage.Root.Find<GameToast>() is { IsActive: true });
+    }
+
+    [Fact]
+    public void WhoIsSoughtForAPrivateGameIsFoundByANameLikeHis()
+    {
+        friends.OnFriends(new FriendsAndBuddiesGet { gameBuddiesInfo = [.. new[] { "Anna", "Henrik", "Callum", "Matteo" }.Select(static name => new FriendOrBuddyInfo { name = name, gameCode = name })] });
+        ModalManager.I.OpenModal(ModalNames.AllFriendsModal);
+        driver.Run(1);
+        driver.Stage.Root.Find<AllFriendsModal>()!.Find<TextField>("Search")!.Text = "ana";
+        driver.Run(1);
+        Assert.Equal(["Anna"], driver.Stage.Root.Find<AllFriendsModal>()!.FindAll<FriendScrollItem>().Where(static row => row.IsActive).SelectMany(static row => row.FindAll<Label>())
+            .Select(static label => label.Text).Intersect(["Anna", "Henrik", "Callum", "Matteo"]));
+    }
+
     [Fact]
     public void AChallengeIsListedOncePerRoomAndTheOldestGivesWay()
     {

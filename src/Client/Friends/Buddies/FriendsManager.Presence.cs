@@ -147,7 +147,8 @@ public sealed partial class FriendsManager
     /// <summary>Those with whom the user gets on best come first.</summary>
     private static void TellOfArrivals(OrderedDictionary<string, FriendScrollData> arrived)
     {
-        if (!GamePrefs.GetBool(Prefs.FriendOnlineNotif, true))
+        // A player who has just clicked on a friend's line is on his way to that friend.
+        if (!GamePrefs.GetBool(Prefs.FriendOnlineNotif, true) || LobbyChats.Current is { IsLeading: true })
             return;
         var best = User?.GetTopRankSynergyList().Keys.Where(arrived.ContainsKey) ?? [];
         foreach (var id in best.Concat(arrived.Keys).Distinct().Take(MostToasts))

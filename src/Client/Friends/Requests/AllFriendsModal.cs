@@ -85,6 +85,6 @@ public sealed class AllFriendsModal : SlidingPopup
         if (search.Text == "")
             return 1;
         var similarity = StringHelper.GetSimilarityInSearch(search.Text.ToLowerInvariant(), name.ToLowerInvariant());
-        return similarity > Math.Min(search.Text.Length, name.Length) / 2 / (float)name.Length ? similarity : 0;
+        return similarity > Math.Min(search.Text.Length, name.Length) / 2f / name.Length ? similarity : 0;
     }
 }
