@@ -32,9 +32,10 @@ internal sealed class CcSalesPackCard : Column
         buyButton.Initialise(sale);
     }
 
-    /// <summary>Each pack brings a new card as long as one is missing, the dearest type a rare one.</summary>
+    /// <summary>Each pack brings a new card as long as one is missing, the dearest type a rare one as long as there is one.</summary>
     private static GameRewardsInfo Promise(GameRewardsInfo pack) => pack with
     {
-        cardPackInfo = pack.cardPackInfo with { PackInfo = LocaleManager.I.GetLocaleString(pack.cardPackInfo.PackType == AlbumLimits.PackTypes ? "NEW_ACE_INSIDE" : "NEW_CARD_INSIDE") },
+        cardPackInfo = pack.cardPackInfo with { PackInfo = LocaleManager.I.GetLocaleString(
+            pack.cardPackInfo.PackType == AlbumLimits.PackTypes && CardCollection.Own?.Album.HasNewAce(CardCollection.Table) != false ? "NEW_ACE_INSIDE" : "NEW_CARD_INSIDE") },
     };
 }

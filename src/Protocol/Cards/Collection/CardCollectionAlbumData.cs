@@ -46,6 +46,10 @@ public class CardCollectionAlbumData
     public bool HasUseFor(IReadOnlyCollection<GameRewardsInfo> packs, CardCollectionConfig table) =>
         table.Cards.Count(card => !IsCardOwned(card)) >= GetTotalUnopenedPacksCount() + packs.Count(static reward => reward.type == GameRewardType.CardPack);
 
+    /// <summary>Whether one more pack of the dearest type brings a new card of the highest grade, beside those that the unopened ones bring.</summary>
+    public bool HasNewAce(CardCollectionConfig table) =>
+        table.Cards.Count(card => table.GetGrade(card) == AlbumLimits.Ace && !IsCardOwned(card)) > GetUnopenedCardPackCountForPackType(AlbumLimits.PackTypes);
+
     /// <summary>Packs of a type that is not there would lie unopened for ever.</summary>
     public void AddPacks(int type, int count = 1)
     {
