@@ -1,5 +1,6 @@
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Vip;
 using Ruzizezare.Protocol.Progress;
 
 namespace Ruzizezare.Client.Progress;
@@ -38,7 +39,10 @@ internal static class QuestPlaces
                 OpenFriends(FindFriends);
                 break;
             case QuestType.VipGame or QuestType.VIPOneGameWin or QuestType.VIPTwoGameWin or QuestType.VIPThreeGameWin:
-                ModalManager.I.OpenModal(ModalNames.VipModal);
+                if (VipManager.I is { IsVipActive: true })
+                    ModalManager.I.OpenModal(ModalNames.VipModal);
+                else
+                    ModalManager.I.OpenVipSubscriptionPerksModal("lobby", ModalLaunchType.SystemLaunch);
                 break;
         }
     }
