@@ -1,6 +1,7 @@
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Server.Modes.Tournaments;
 using Ruzizezare.Server.Rooms;
+using Ruzizezare.Server.Users;
 using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Server.Tests.Modes.Tournaments;
@@ -157,6 +158,16 @@ public class TournamentTests
         await world.EndAsync();
         world.Pass(TimeSpan.FromMinutes(1));
         Assert.Empty(log);
+    }
+
+    [Fact]
+    public async Task TournamentsOpenWithAPlayersLevel()
+    {
+        await using var server = await World.StartAsync(Quick.Settings with { IsDevelopment = false });
+        using var player = await Player.EnterAsync(server, "device");
+        var refused = await player.JoinAsync(Wish);
+        server.Accounts.Change(static books => books.Change<Profile>(books.FindByDevice("device")!.Id, static profile => profile.Xp = 1_000_000));
+        Assert.Equal((JoinError.NotOffered, JoinError.None), (refused.errorCode, (await player.JoinAsync(Wish)).errorCode));
     }
 
     private static void NothingIsLeft(GameServer server) =>
