@@ -1,10 +1,12 @@
 namespace Ruzizezare.Protocol.User;
 
-/// <summary>What a player's name may be made of.</summary>
+/// <summary>What a player may be called. Other players see it, so not every text will do.</summary>
 public static class PlayerName
 {
+    public const int Longest = 10;
+
     // Letters by their kind, but they are never seen.
     private const string InvisibleLetters = "\u115F\u1160\u3164\uFFA0";
 
-    public static bool IsLetter(char letter) => char.IsLetterOrDigit(letter) && !InvisibleLetters.Contains(letter);
+    public static bool IsName(string text) => text is { Length: > 0 and <= Longest } && text.All(static letter => letter == ' ' || char.IsLetterOrDigit(letter) && !InvisibleLetters.Contains(letter));
 }

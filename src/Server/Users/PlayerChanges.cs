@@ -21,7 +21,7 @@ internal sealed class PlayerChanges(AccountStore accounts, GameTables tables, Pa
     }
 
     private void ChangeName(Connection connection, NameChange change) => Change(connection, profile =>
-        profile.Name = change.name?.Trim() is { } name && Profile.IsName(name)
+        profile.Name = change.name?.Trim() is { } name && PlayerName.IsName(name)
             ? name
             : throw new WireException("A player wants a name that is none."));
 

@@ -10,8 +10,6 @@ internal sealed class Profile : IRecord
 {
     public static string Key => "Profile";
 
-    private const int MaxNameLength = 10;
-
     public const string PlainDice = "0"; // every player has it
 
     public string Name = "";
@@ -30,9 +28,6 @@ internal sealed class Profile : IRecord
     public GameStat Games = new();
     public RatingData Rating = new() { Rating = 1200 };
     public TrophyData Trophies = new() { IsTrophyRoadEnabled = true };
-
-    /// <summary>Other players see it, so not every text will do.</summary>
-    public static bool IsName(string text) => text is { Length: > 0 and <= MaxNameLength } && text.All(static letter => PlayerName.IsLetter(letter) || letter == ' ');
 
     /// <summary>The name of a player who has not chosen one yet.</summary>
     public static string GuestName(long account) => string.Create(CultureInfo.InvariantCulture, $"Guest{account}");

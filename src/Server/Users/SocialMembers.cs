@@ -27,7 +27,7 @@ internal sealed class SocialMembers(IEnumerable<IMemberCheck> networks) : IUserR
             books.Give(account, Gold, Gems);
             books.Change<Profile>(account, profile =>
             {
-                if (profile.Name == Profile.GuestName(account) && Profile.IsName(request.name ?? ""))
+                if (profile.Name == Profile.GuestName(account) && PlayerName.IsName(request.name ?? ""))
                     profile.Name = request.name!;
             });
         }

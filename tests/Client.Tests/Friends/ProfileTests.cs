@@ -80,13 +80,15 @@ public sealed class ProfileTests : IDisposable
     {
         var before = UserManager.I.userData!.name!;
         var sheet = OpenOwn(driver);
-        foreach (var (name, fault) in new[] { (" ab ", "RULE_EDIT_NAME"), ("ab cd", "CODE_ONLY_ALPHA"), ("Ann!", "CODE_ONLY_ALPHA") })
+        foreach (var (name, fault) in new[] { ("  ", "NAME_EMPTY"), ("Ann!", "CODE_ONLY_ALPHA_NUM") })
         {
             Write(driver, sheet, name);
             Text(driver.Stage.Root.Find<FloatMessageModal>()!, LocaleManager.I.GetLocaleString(fault));
             Assert.Equal((before, before), (UserManager.I.userData.name, sheet.Find<TextField>()!.Text));
             driver.Live(3);
         }
+        before = "Al B";
+        Write(driver, sheet, " Al  B ");
         Write(driver, sheet, "Zoe", end: Key.Escape);
         Assert.Equal((before, before, true), (UserManager.I.userData.name, sheet.Find<TextField>()!.Text, ModalManager.I.IsTopModal(sheet)));
         var middle = StageDriver.MiddleOf(sheet.Find<ExperienceBar>()!);

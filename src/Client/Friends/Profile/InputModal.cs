@@ -9,9 +9,7 @@ namespace Ruzizezare.Client.Friends;
 /// <summary>Asks the player for his name.</summary>
 public sealed class InputModal : BaseModal
 {
-    private const int LongestName = 10;
-
-    private readonly TextField input = new() { Style = Styles.Label with { Size = 24, LineHeight = 30 }, Height = 32, Grow = 1, CharacterLimit = LongestName };
+    private readonly TextField input = new() { Style = Styles.Label with { Size = 24, LineHeight = 30 }, Height = 32, Grow = 1, CharacterLimit = PlayerName.Longest };
     private readonly Locale errorMessage = new() { Style = Styles.Small with { Color = Ui.Art.Palette.Garnet200 }, Align = Align.Center, MinHeight = 24 };
     private readonly Button enterBtn = new("SAVE") { Name = "Save", Height = 68, MinWidth = 280 };
 
@@ -51,20 +49,16 @@ public sealed class InputModal : BaseModal
 
     private void Check()
     {
-        var error = Fault(input.Text);
+        var error = FindFault(input.Text) ?? (input.Text.Trim() == UserManager.I.userData?.name ? "SAME_NAME" : null);
         errorMessage.SetLocaleText(error ?? "");
         enterBtn.Interactable = error == null;
     }
 
-    /// <summary>The key of what is wrong with a name; null for a good one.</summary>
-    private static string? Fault(string name)
-    {
-        if (string.IsNullOrWhiteSpace(name))
-            return "NAME_EMPTY";
-        if (!name.All(static letter => PlayerName.IsLetter(letter) || letter == ' '))
-            return "CODE_ONLY_ALPHA_NUM";
-        return name.Trim() == UserManager.I.userData?.name ? "SAME_NAME" : null;
-    }
+    /// <summary>The key of what is wrong with a name, wherever the player writes it; null for a good one.</summary>
+    internal static string? FindFault(string name) =>
+        string.IsNullOrWhiteSpace(name) ? "NAME_EMPTY"
+        : !PlayerName.IsName(name.Trim()) ? "CODE_ONLY_ALPHA_NUM"
+        : null;
 
     private void Enter()
     {

@@ -8,8 +8,6 @@ namespace Ruzizezare.Client.Friends;
 // The user writes his name where it stands.
 public sealed partial class ProfileBottomSheet
 {
-    private const int ShortestName = 3, LongestName = 10;
-
     /// <summary>Escape takes back what was typed, and closes the sheet only after that.</summary>
     public override void OnBackBtn(EventData? data)
     {
@@ -29,18 +27,13 @@ public sealed partial class ProfileBottomSheet
         if (!IsOwn || !IsActive)
             return;
         var name = Blanks().Replace(text.Trim(), " ");
-        var fault = name == profileData!.profileName ? null : FindFault(name);
+        var fault = name == profileData!.profileName ? null : InputModal.FindFault(name);
         if (fault != null)
             ModalManager.I.OpenFloatMessage(fault);
         else if (name != profileData.profileName)
             UserManager.I.ChangeName(name);
         playerName.Text = profileData.profileName;
     }
-
-    private static string? FindFault(string name) =>
-        name.Length is < ShortestName or > LongestName ? "RULE_EDIT_NAME"
-        : !name.All(PlayerName.IsLetter) ? "CODE_ONLY_ALPHA"
-        : null;
 
     [GeneratedRegex(@"\s+")]
     private static partial Regex Blanks();
