@@ -65,7 +65,7 @@ public sealed partial class CollectiblesInSalePopup
             bell.Dice = sold.PrimaryReward.diceInfo.diceId;
         else
             board.Picture = Addresses.GetBoardSkinIconAddress(ConfigManager.I.GetConfig<BoardSkinConfig>().GetBoardInfo(sold.PrimaryReward.boardSkinInfo?.boardSkinId).BoardAssetPrefix);
-        goods.Show([.. (sold.SecondaryRewards ?? []).Select(static reward => (Prize.Of(reward), false))], LocaleManager.I.GetLocaleString("ONLY_NOW"));
+        goods.Show([.. (sold.SecondaryRewards ?? []).Select(static reward => (Prize.Of(reward), false))], praiseText: "");
         (buyButton.Active, gotItButton.Active, replayButton.Active) = (isOpen, !isOpen, isOpen && sold.HasIntroAnimation && bell.Active);
         buyButton.Initialise(StoreCatalogue.GetStoreOptionsForUserCohort(StoreType.CollectiblesSale).FirstOrDefault());
     }

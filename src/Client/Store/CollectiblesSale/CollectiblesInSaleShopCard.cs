@@ -25,7 +25,7 @@ internal sealed class CollectiblesInSaleShopCard : HeroCard
             return;
         stand.Children.Clear();
         stand.Children.Add(RewardLooks.GetPicture(sale.Event.PrimaryReward, stand.Size));
-        Show(LocaleManager.I.GetLocaleString("ONLY_NOW"), sale.Name, (sale.Event.SecondaryRewards ?? []).Select(Prize.Of), sale.TimeLeft);
+        Show(praise: "", sale.Name, (sale.Event.SecondaryRewards ?? []).Select(Prize.Of), sale.TimeLeft);
         BuyButton.Initialise(StoreCatalogue.GetStoreOptionsForUserCohort(StoreType.CollectiblesSale).FirstOrDefault());
     }
 }
