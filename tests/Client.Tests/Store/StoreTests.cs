@@ -30,6 +30,9 @@ public sealed class StoreTests : IDisposable
         driver.LiveUntil(PurchaseManager.I.IsInitialized, "The shop tells no prices.");
 
         // Whoever thinks better of it has his button back, and keeps his money.
+        Ask(driver);
+        driver.Press(Key.Escape);
+        driver.LiveUntil(() => !ModalManager.I.IsModalOpen() && FindButton(driver).Interactable, "The question stays.");
         Press(driver, "CANCEL");
         driver.LiveUntil(() => FindButton(driver).Interactable, "The button stays dead.");
         Assert.Equal(before, user.gems);
@@ -91,17 +94,28 @@ public sealed class StoreTests : IDisposable
 
     private static void Press(StageDriver driver, string answer)
     {
+        Ask(driver);
+        Answer(driver, answer);
+    }
+
+    private static void Ask(StageDriver driver)
+    {
         EventManager.I.TriggerEvent(EventType.OpenShopType, (int)StoreType.Gem);
         driver.LiveUntil(() => FindButton(driver).Interactable);
         driver.Live(1);
         driver.Click(FindButton(driver));
-        Answer(driver, answer);
+        AwaitQuestion(driver);
+    }
+
+    private static void AwaitQuestion(StageDriver driver)
+    {
+        driver.LiveUntil(() => ModalManager.I.IsModalOpenByName(ModalNames.CommonModal), "Nobody asks the player.");
+        driver.Live(1);
     }
 
     private static void Answer(StageDriver driver, string answer)
     {
-        driver.LiveUntil(() => ModalManager.I.IsModalOpenByName(ModalNames.CommonModal), "Nobody asks the player.");
-        driver.Live(1);
+        AwaitQuestion(driver);
         driver.Click(driver.Stage.Root.Find<CommonModal>()!.FindAll<Button>().Single(button => button.Text == answer));
     }
 

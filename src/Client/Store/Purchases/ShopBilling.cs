@@ -49,7 +49,6 @@ internal sealed class ShopBilling : IBilling
         {
             heading = "SHOP_BUY",
             message = $"{Purchases.GetName(product)}\n{LocaleManager.I.GetLocaleString("SHOP_PLAY_MONEY", ("PRICE", PurchaseManager.I.GetLocalizedPriceString(product)))}".Trim(),
-            stubborn = true,
             greenBtnName = "SHOP_BUY_NOW",
             greenBtnAction = _ =>
             {
