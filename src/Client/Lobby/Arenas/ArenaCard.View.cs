@@ -18,7 +18,7 @@ public sealed partial class ArenaCard
     private readonly FigureRow figures = new() { Height = FiguresHeight };
     private readonly List<(Node Above, Node Beside)> titles = [];
     private readonly Node divider = new() { Width = 1.5f, Surface = new Divider() };
-    private readonly Node ticket = new Ui.Components.Ribbon(LocaleManager.I.GetLocaleString("FREE_TICKET"), RibbonKind.Today) { Top = -20, End = 4, Height = 28, MaxWidth = PlayWidth - 8, Padding = (8, 0), Active = false };
+    private readonly Node ticket = new Ui.Components.Ribbon("FREE_TICKET", RibbonKind.Today) { Top = -20, End = 4, Height = 28, MaxWidth = PlayWidth - 8, Padding = (8, 0), Active = false };
     private readonly Button startBtn = new("PLAY") { Name = "Start", Width = PlayWidth };
 
     protected override void Build()

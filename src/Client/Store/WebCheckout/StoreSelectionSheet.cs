@@ -63,7 +63,7 @@ public sealed class StoreSelectionSheet : SlidingPopup
     {
         extraRewardItems.Children.Clear();
         extraRewardItems.Active = rewards.Count > 0;
-        extraRewardItems.Children.Add(new Ui.Components.Ribbon(LocaleManager.I.GetLocaleString("EXTRA"), RibbonKind.Value));
+        extraRewardItems.Children.Add(new Ui.Components.Ribbon("EXTRA", RibbonKind.Value));
         foreach (var reward in rewards)
             extraRewardItems.Children.Add([RewardLooks.GetPicture(reward, extraRoom), new Label(OfferGoods.GetWord(reward)) { Style = Styles.Label }]);
     }

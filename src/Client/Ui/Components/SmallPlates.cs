@@ -61,17 +61,18 @@ public class Chip : Row
 /// <summary>A word on a coloured band, half over a card's upper edge.</summary>
 public class Ribbon : Row
 {
-    private readonly Label label = new() { MaxLines = 1, Shrinks = true };
+    private readonly Locale label = new() { MaxLines = 1, Shrinks = true };
 
+    /// <param name="text">The key of a text, or words that no language changes.</param>
     public Ribbon(string text, RibbonKind kind = RibbonKind.Discount)
     {
-        label.Text = text;
+        Text = text;
         label.Style = new TextStyle { Size = 16, LineHeight = 20, Weight = 800, Color = kind == RibbonKind.Value ? new SKColor(0xFF3A1D08) : SKColors.White };
         Children.Add(label);
         Surface = new RibbonSurface(kind);
     }
 
-    public string Text { set => label.Text = value; }
+    public string Text { set => label.SetLocaleText(value); }
 
     protected override void Build()
     {

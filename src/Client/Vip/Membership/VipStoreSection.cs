@@ -89,7 +89,7 @@ internal sealed class VipStoreSection : Column, IVisitedSection
             Action = isMember ? MakeBuyButton(pack) : new Button(StoreUtils.GetPrice(pack), OfferMembership) { Kind = ButtonKind.Second, Format = ButtonSize.Small, Icon = Icons.Lock },
         };
         if (ribbons.ElementAtOrDefault(pack.ValueType) is { Length: > 0 } word)
-            card.Ribbon = new Ui.Components.Ribbon(LocaleManager.I.GetLocaleString(word), pack.ValueType == 2 ? RibbonKind.Best : RibbonKind.Value);
+            card.Ribbon = new Ui.Components.Ribbon(word, pack.ValueType == 2 ? RibbonKind.Best : RibbonKind.Value);
         return card;
     }
 
