@@ -111,6 +111,31 @@ public sealed class EventTests : IDisposable
         IEnumerable<string> Names() => carousel.FindAll<EventPage>().Select(static page => $"{page.Event.Type}");
     }
 
+    /// <summary>The last one stays, for the page has no other use for its room. Who clicks on it is told.</summary>
+    [Fact]
+    public void ASaleThatIsOverLeavesItsPlaceToTheOthers()
+    {
+        HashSet<FeatureType> sold = [Kites, Boats];
+        foreach (var (feature, type) in new[] { (Kites, KiteDay), (Boats, Regatta) })
+        {
+            driver.Stage.Catalog.LobbyThing($"{type}", new(CabinetRow.Events, (int)type) { Feature = feature, Card = new("Garden"), IsThere = () => sold.Contains(feature) });
+            AddEvent(feature, type, () => sold.Contains(feature));
+        }
+        ConfigManager.I.UpdateConfig(new PriorityConfig { eventsCarouselPriority = new() { [(int)KiteDay] = 1, [(int)Regatta] = 2 } });
+        UserManager.I.userData!.xp = int.MaxValue;
+        var carousel = driver.Add(new EventsCarousel());
+        carousel.Initialize();
+        foreach (var (over, left) in new[] { (Kites, Regatta), (Boats, Regatta) })
+        {
+            sold.Remove(over);
+            FeatureManager.I.TellNews();
+            Assert.Equal(left, Assert.Single(carousel.FindAll<EventPage>()).Event.Type);
+        }
+        carousel.Find<EventPage>()!.Event.Open();
+        driver.Run(.5);
+        Assert.Contains(driver.Stage.Root.Find<FloatMessageModal>()!.FindAll<Label>(), static label => label.Text == "This is over.");
+    }
+
     [Fact]
     public void ACardCountsDownToWhatThePlayerIsInTheMiddleOf()
     {

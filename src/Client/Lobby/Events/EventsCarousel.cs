@@ -7,7 +7,7 @@ namespace Ruzizezare.Client.Lobby;
 
 /// <summary>
 /// The events that run, one after the other over the shelf. Their order is made when the home page opens; what begins while the player looks comes
-/// last, and what ends stays until the player comes back.
+/// last, and what ends stays until the player comes back, unless it is gone like a sale.
 /// </summary>
 public sealed class EventsCarousel : BaseComponent
 {
@@ -48,13 +48,13 @@ public sealed class EventsCarousel : BaseComponent
     protected override void OnEnable()
     {
         base.OnEnable();
-        FeatureManager.I.Changed += AddNew;
+        FeatureManager.I.Changed += TakeNews;
     }
 
     protected override void OnDisable()
     {
         base.OnDisable();
-        FeatureManager.Instance?.Changed -= AddNew;
+        FeatureManager.Instance?.Changed -= TakeNews;
     }
 
     private static IEnumerable<LobbyEvent> GetRunning()
@@ -64,12 +64,17 @@ public sealed class EventsCarousel : BaseComponent
             .Where(events.ContainsKey).Select(type => events[type]);
     }
 
-    /// <summary>Where nothing ran the page has no room for it until it opens again.</summary>
-    private void AddNew()
+    /// <summary>The page makes room for it when it opens. Until then there is no place where nothing ran, and the last one leaves none empty.</summary>
+    private void TakeNews()
     {
-        if (!HasEvents || GetRunning().Where(entry => shown.All(old => old.Type != entry.Type)).ToArray() is not { Length: > 0 } begun)
+        if (!HasEvents)
             return;
-        shown.AddRange(begun);
+        var begun = GetRunning().Where(entry => shown.All(old => old.Type != entry.Type)).ToArray();
+        var rest = shown.Where(static entry => entry.Thing.IsThere()).Concat(begun).ToArray();
+        if (rest.Length == 0 || begun.Length == 0 && rest.Length == shown.Count)
+            return;
+        shown.Clear();
+        shown.AddRange(rest);
         Show();
     }
 

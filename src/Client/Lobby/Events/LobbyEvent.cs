@@ -49,6 +49,8 @@ public sealed record LobbyEvent(string Name, LobbyThing Thing, EventFace Face, F
             ModalManager.I.OpenFloatMessage(LocaleManager.I.GetLocaleString("UNLOCKS_AT_LEVEL", ("10", Status.unlockLevel.ToString(CultureInfo.InvariantCulture))));
         else if (State != FeatureEventStatus.Active && !FeatureManager.I.OpensAtRest(Thing.Feature))
             ModalManager.I.OpenFloatMessage(TimeLeft > 0 ? "EVENT_IS_INACTIVE" : "EVENT_IS_OVER");
+        else if (!Thing.IsThere())
+            ModalManager.I.OpenFloatMessage("EVENT_IS_OVER");
         else if (Thing.NeedsServer && ModalManager.I.CanShowNetworkError(checkRouter: true))
             return;
         else if (Thing.Open != null)
