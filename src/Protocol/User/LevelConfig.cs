@@ -32,7 +32,7 @@ public class LevelConfig : Config
     public long GetMinXpForLevel(int level) => level < 2 ? 0 : GetMaxXpForLevel(level - 1);
 
     /// <summary>The title of a level, as stored or localised.</summary>
-    /// <param name="localise">Gives the text of a localisation key in capitals. What follows " - " in a title is no part of the
+    /// <param name="localise">Gives the text of a localisation key. What follows " - " in a title is no part of the
     /// key and stays as it is.</param>
     public string GetSignForLevel(int level, Func<string, string>? localise = null)
     {

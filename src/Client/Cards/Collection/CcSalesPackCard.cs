@@ -33,9 +33,9 @@ internal sealed class CcSalesPackCard : Column
     }
 
     /// <summary>Each pack brings a new card as long as one is missing, the dearest type a rare one as long as there is one.</summary>
-    private static GameRewardsInfo Promise(GameRewardsInfo pack) => pack with
+    private static GameRewardsInfo Promise(GameRewardsInfo pack)
     {
-        cardPackInfo = pack.cardPackInfo with { PackInfo = LocaleManager.I.GetLocaleString(
-            pack.cardPackInfo.PackType == AlbumLimits.PackTypes && CardCollection.Own?.Album.HasNewAce(CardCollection.Table) != false ? "NEW_ACE_INSIDE" : "NEW_CARD_INSIDE") },
-    };
+        var isAce = pack.cardPackInfo.PackType == AlbumLimits.PackTypes && CardCollection.Own?.Album.HasNewAce(CardCollection.Table) != false;
+        return pack with { cardPackInfo = pack.cardPackInfo with { PackInfo = LocaleManager.I.GetLocaleString(isAce ? "NEW_ACE_INSIDE" : "NEW_CARD_INSIDE") } };
+    }
 }
