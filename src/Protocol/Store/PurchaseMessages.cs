@@ -70,7 +70,7 @@ public partial class CompletePurchaseAck
     [JsonPropertyName("EPBUPD"), JsonPropertyOrder(26)] public EndlessSaleProgressBarData? ProgressBarDelta;
     [JsonPropertyName("EVA"), JsonPropertyOrder(27)] public int EndlessSaleAmmo;
     [JsonPropertyName("CISID"), JsonPropertyOrder(28)] public string? CollectiblesInSalesEventId;
-    [JsonPropertyName("DSPBR"), JsonPropertyOrder(32)] public List<GameRewardsInfo>? DirectStorePurchaseBenefitRewards; // for buying on the web
+    [JsonPropertyName("DSPBR"), JsonPropertyOrder(32)] public List<GameRewardsInfo>? DirectStorePurchaseBenefitRewards; // on top: for buying on the web, or what a members' pack has beside gold and gems
     [JsonPropertyName("BNGNR"), JsonPropertyOrder(34)] public List<GameRewardsInfo>? bngnRewards;
     [JsonPropertyName("DPS"), JsonPropertyOrder(35)] public string? DefaultPaymentStrategy;
 }

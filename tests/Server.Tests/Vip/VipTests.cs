@@ -1,5 +1,6 @@
 using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Vip;
 using Ruzizezare.Protocol.Wire;
@@ -207,6 +208,21 @@ public class VipTests
     {
         await player.SendAsync(new SpectatorRoomJoinMessage { PayloadURI = GamePayloadURI.SpectatorRoomJoin, Payload = new() { RoomID = room } }, RouterHeader.VipGame);
         return (await player.ExpectAsync<SpectatorRoomJoinAckMessage>()).Payload!;
+    }
+
+    [Fact]
+    public async Task AMembersPackBringsAllThatIsInIt()
+    {
+        const string product = "ruz_vip_store_gold_1.99usd";
+        var pack = new VipStoreSectionPack { pkgId = product, Rewards = [new() { type = GameRewardType.Boost, xpMulInfo = new() { minutes = 30 } }, new() { type = GameRewardType.Gold, gold = 700 }] };
+        await using var server = await World.StartAsync(Quick.Settings with { Tables = [new VipStoreSectionConfig { Packs = [pack] }] });
+        using var player = await Player.EnterAsync(server, "device");
+        server.Accounts.Change(static books => Quick.MakeMember("device", books));
+        var before = await player.SignInAsync();
+        var receipt = await Buying.PurchaseAsync(server, player, product);
+        Assert.Equal((700, 30), (receipt.coins, receipt.DirectStorePurchaseBenefitRewards!.Single().xpMulInfo.minutes));
+        var after = await player.SignInAsync();
+        Assert.Equal((before.coins + 700, true), (after.coins, after.xpMulExpireTime > before.xpMulExpireTime));
     }
 
     private static async Task QuitWatchingAsync(Player player)

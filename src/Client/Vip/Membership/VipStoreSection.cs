@@ -78,12 +78,14 @@ internal sealed class VipStoreSection : Column, IVisitedSection
     private static ItemCard MakeCard(VipStoreSectionPack pack)
     {
         var isMember = VipManager.I is { IsVipActive: true };
+        var rewards = pack.Rewards ?? [];
+        var main = rewards.FindIndex(static reward => reward.type is GameRewardType.Gold or GameRewardType.Gem); // the heading tells its amount
         var card = new ItemCard
         {
             Name = pack.pkgId ?? "",
             Size = new Vector2(186, 232),
             Title = NumberFormatter.ToSimpleK(pack.GetGrantAmount()),
-            Note = string.Join(" + ", (pack.Rewards ?? []).Skip(1).Select(Describe)),
+            Note = string.Join(" + ", rewards.Where((_, i) => i != main).Select(Describe)),
             Picture = new Sprite($"gold/{Math.Clamp(pack.seq - 1, 0, GoldHeap.Largest)}") { Size = new Vector2(138, 98) },
             Rarity = Rarity.Epic,
             Action = isMember ? MakeBuyButton(pack) : new Button(StoreUtils.GetPrice(pack), OfferMembership) { Kind = ButtonKind.Second, Format = ButtonSize.Small, Icon = Icons.Lock },
