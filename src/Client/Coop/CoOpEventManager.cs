@@ -23,6 +23,9 @@ public sealed partial class CoOpEventManager : PlayerPart
     /// <summary>How many towers a player can have.</summary>
     public static int Places => ConfigManager.I.GetConfig<CoOpEventConfig>().Objectives;
 
+    /// <summary>How many the page shows: also those that the player has from a time in which there were more places.</summary>
+    public int ShownPlaces => Math.Clamp(Objectives.Select(static objective => objective.ObjectiveSortOrder).Append(Places).Max(), 1, CoOpEventConfig.MostObjectives);
+
     public static bool IsUnlocked => FeatureManager.I.IsFeatureUnlocked(FeatureType.CO_OP_EVENT);
 
     public CoOpEventData Data { get; private set; } = new();

@@ -6,6 +6,9 @@ namespace Ruzizezare.Protocol.Coop;
 [ConfigType(39)]
 public class CoOpEventConfig : Config
 {
+    /// <summary>The page has no room for more.</summary>
+    public const int MostObjectives = 4;
+
     [JsonPropertyName("version")] public int version;
     [JsonPropertyName("objv")] public int Objectives; // that a player can have at once
     [JsonPropertyName("objso")] public List<int>? ObjectiveSortOrder;

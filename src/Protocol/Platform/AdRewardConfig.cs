@@ -8,6 +8,9 @@ namespace Ruzizezare.Protocol.Platform;
 [ConfigType(8)]
 public class AdRewardConfig : Config
 {
+    /// <summary>The box has so many drawers.</summary>
+    public const int MostStages = 6;
+
     [JsonPropertyName("version")] public int version;
     [JsonPropertyName("RB")] public Dictionary<int, Dictionary<int, GameReward>>? rewardBox; // by batch and stage, both from 1
     [JsonPropertyName("GER")] public Dictionary<int, Dictionary<string, GameReward>>? gameEndReward; // by bet amount, then "win" or "lose"

@@ -2,6 +2,7 @@ using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Leagues;
 using Ruzizezare.Protocol.Lobby;
+using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Worlds;
@@ -22,7 +23,11 @@ public class RivalRaceTests
             DiceScript = [6, 1],
             HasBots = true,
             Clock = clock,
-            Tables = [new UnlockLevelConfig { version = 9, UnlockLevels = new() { [(int)FeatureType.ZeduRovodi] = 1 } }],
+            Tables =
+            [
+                new UnlockLevelConfig { version = 9, UnlockLevels = new() { [(int)FeatureType.ZeduRovodi] = 1 } },
+                new ZeduRovodiConfig { zeduRovodiEventPlanConfig = new() { ["1"] = Prize(8000), ["2"] = Prize(9000) } },
+            ],
         });
         using var player = await Player.EnterAsync(server, "device");
         await player.SendAsync(UserPayloadURI.LobbyInfoGetReq, RouterHeader.User);
@@ -48,13 +53,17 @@ public class RivalRaceTests
         var won = await ClaimAsync(player);
         Assert.True(won.HasWon);
         Assert.Equal(won.Rewards, (await ClaimAsync(player)).Rewards);
-        Assert.Equal(gold + won.Rewards![0].gold, (await player.SignInAsync()).coins);
+        Assert.Equal(8000, won.Rewards![0].gold);
+        Assert.Equal(gold + 8000, (await player.SignInAsync()).coins);
         Assert.Null(await WinAsync(player));
         Assert.Equal((true, 0d), await StartAsync(player, CharacterType.Cat) is var none ? (none.IsCompleted, none.RaceEndTime) : default);
 
         clock.Days = 3;
+        Assert.Equal("2", (await AskAsync(player)).zeduRovodiData!.EventConfigId);
         Assert.Equal((CharacterType.Cat, false, 0), await StartAsync(player, CharacterType.Cat) is var next ? (next.CharacterType, next.IsCompleted, next.RaceScore) : default);
     }
+
+    private static ZeduRovodiEventPlanConfig Prize(int gold) => new() { Rewards = [new() { type = GameRewardType.Gold, gold = gold }] };
 
     private static async Task<ZeduRovodiData> StartAsync(Player player, CharacterType team)
     {

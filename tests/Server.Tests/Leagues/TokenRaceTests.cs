@@ -57,6 +57,14 @@ public class TokenRaceTests
         Assert.Equal((1, LiveOpsRaceType.RoadStar), await StartAsync(player) is var next ? (next.raceLevel, next.raceType) : default);
     }
 
+    [Fact]
+    public async Task TheTableTellsAgainstHowManyAPlayerRaces()
+    {
+        await using var server = await World.StartAsync(Settings with { Tables = [.. Settings.Tables, new LiveOpsRaceConfig { raceLevelsInfo = new() { [1] = new() { playerCount = 3 } } }] });
+        using var player = await Player.EnterAsync(server, "device");
+        Assert.Equal(2, (await StartAsync(player)).raceUsersInfo!.Count);
+    }
+
     /// <summary>What he has borne off by then stays his, the rest comes too late.</summary>
     [Fact]
     public async Task TheRaceEndsDuringAGame()

@@ -5,6 +5,7 @@ using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Connections;
+using Ruzizezare.Server.Platform;
 using Ruzizezare.Server.Store;
 using Ruzizezare.Worlds;
 
@@ -32,6 +33,22 @@ public class AdRewardTests
         }
         Assert.Equal((2, opened - 6), (player.User.adRewardData!.batchIndex, player.User.adRewardData.stageIndex));
         Assert.NotEqual(0, (await ClaimAsync(player, AdRewardType.RewardBox, stage: player.User.adRewardData.stageIndex)).errorCode);
+    }
+
+    /// <summary>The table had more drawers, and more boxes, when the player was there last.</summary>
+    [Theory]
+    [InlineData(1, 5, 1, 0)]
+    [InlineData(1, 1, 1, 1)]
+    [InlineData(3, 1, 1, 0)]
+    public async Task ABoxWithFewerDrawersGoesOn(int batch, int stage, int nextBatch, int nextStage)
+    {
+        var reward = new GameReward { currencyType = GameCurrencyType.Gold, currencyCount = 10 };
+        await using var server = await World.StartAsync(Quick.Settings with { Tables = [new AdRewardConfig { rewardBox = new() { [1] = new() { [1] = reward, [2] = reward } } }] });
+        using var player = await Player.EnterAsync(server, "device");
+        server.Accounts.Change(books => books.Change<AdRecord>(books.FindByDevice("device")!.Id, record => (record.Batch, record.Stage) = (batch, stage)));
+        var ads = (await player.SignInAsync()).adRewardData!;
+        Assert.Equal((nextBatch, nextStage), (ads.batchIndex, ads.stageIndex));
+        Assert.Equal(0, (await ClaimAsync(player, AdRewardType.RewardBox, stage: nextStage)).errorCode);
     }
 
     [Fact]

@@ -9,14 +9,12 @@ namespace Ruzizezare.Client.Coop;
 
 public sealed partial class CoOpEventPageModal
 {
-    private const float Margin = 24, TowersTop = 156, FocusFoot = 390;
-
-    private static readonly float[] places = [86, 242, 398, 554];
+    private const float Margin = 24, TowersTop = 156, FocusFoot = 390, Apart = 156;
 
     private readonly TimeChip timer = new();
     private readonly Locale title = new("BB_TITLE") { Style = Styles.Title.OnPicture(), Grow = 1, MaxLines = 1, Shrinks = true };
     private readonly FocusController focus = new() { Left = 0, Right = 0, Height = 460 };
-    private readonly CoOpEventObjective[] objectives = [.. Enumerable.Range(1, places.Length).Select(static place => new CoOpEventObjective(place, isFar: place is 1 or 4) { Name = $"Tower {place}" })];
+    private readonly CoOpEventObjective[] objectives = MakeTowers(Event.ShownPlaces);
     private readonly CoOpEventGrandRewardPanel grandRewardPanel = new() { Left = Margin, Right = Margin };
     private readonly Label keys = new() { Style = Styles.Title with { Size = 30 } };
     private readonly Button action = new() { Name = "Find", Format = ButtonSize.Large, Glows = true, Grow = 1, Height = 88 };
@@ -73,6 +71,9 @@ public sealed partial class CoOpEventPageModal
         });
     }
 
+    private static CoOpEventObjective[] MakeTowers(int count) =>
+        [.. Enumerable.Range(1, count).Select(place => new CoOpEventObjective(place, isFar: place == 1 || place == count) { Name = $"Tower {place}" })];
+
     private void BuildTowers()
     {
         var honour = new Node { Left = 320, Width = 0, Height = 0 };
@@ -80,7 +81,7 @@ public sealed partial class CoOpEventPageModal
         Children.Add(honour);
         foreach (var (i, objective) in objectives.Index())
         {
-            objective.Left = places[i] - objective.Width / 2;
+            objective.Left = ViewFit.Width / 2 + (i - (objectives.Length - 1) / 2f) * Apart - objective.Width / 2;
             objective.Top = 0;
             objective.Clicked += () => Choose(objective);
         }

@@ -1,12 +1,15 @@
+using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Protocol.Leagues;
 
 namespace Ruzizezare.Client.Leagues;
 
 /// <summary>Presents the next race and its prize, and starts it.</summary>
 public sealed class LiveOpsRaceStartPopUp : RacePage
 {
+    private readonly Locale call = new() { Style = Styles.Title, Align = Align.Center, Balances = true, Left = 32, Right = 32, MaxLines = 2, Shrinks = true };
     private readonly Row rewards = new() { Left = 24, Right = 24, Gap = 16, Justify = Align.Center };
     private readonly Row acePackTag = new()
     {
@@ -25,7 +28,7 @@ public sealed class LiveOpsRaceStartPopUp : RacePage
         startButton.Clicked += OnClickStart;
         container.Children.Add(
         [
-            new Locale("RACE_CALL") { Style = Styles.Title, Align = Align.Center, Balances = true, Left = 32, Right = 32, MaxLines = 2, Shrinks = true }.At(538, .45f),
+            call.At(538, .45f),
             new Locale("RACE_HOW") { Style = Styles.Body, Align = Align.Center, Balances = true, Left = 56, Right = 56 }.At(628, .5f),
             rewards.At(742, .6f),
             acePackTag.At(916, .68f),
@@ -48,12 +51,14 @@ public sealed class LiveOpsRaceStartPopUp : RacePage
         (isLeaving, startButton.Waits, startButton.Interactable) = (false, false, true);
         var level = Race.GetNextLiveOpsRaceLevel();
         ShowLevel(level);
+        var rivals = ConfigManager.I.GetConfig<LiveOpsRaceConfig>().GetRivalCount(level);
+        call.SetLocaleText("RACE_CALL", ("NMBR", rivals.ToString(CultureInfo.InvariantCulture)));
         Time.ShowTime(Race.Data.featureEventTimeData?.timeLeftToNextEndInSeconds ?? 0);
         rewards.Children.Clear();
         foreach (var reward in Race.GetRewards(level))
             rewards.Children.Add(new RewardItem(reward));
         acePackTag.Active = level < 3 && Race.DoesRace3HaveAcePackInRewards();
-        Track.ShowStart(Race.Theme);
+        Track.ShowStart(Race.Theme, rivals);
         AudioManager.I.PlayEffectInLoop(Race.Theme.Engine);
     }
 

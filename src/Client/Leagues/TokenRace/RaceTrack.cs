@@ -48,14 +48,14 @@ internal sealed class RaceTrack : Node
     }
 
     /// <summary>Before a race no other racer is there yet.</summary>
-    public void ShowStart(RaceTheme newTheme)
+    public void ShowStart(RaceTheme newTheme, int rivals)
     {
         Prepare(newTheme);
         own.Seat(UserManager.I.userData?.GetPlayerMiniInfo(), rank: 0);
         PlaceOwn(2, glides: false);
         foreach (var (lane, rank) in new[] { 1, 4, 3, 5 }.Index())
         {
-            others[lane].Active = true;
+            others[lane].Active = lane < rivals;
             others[lane].Seat(player: null, rank: 0);
             PlaceOther(lane, rank, ownRank: 2, glides: false);
         }

@@ -14,6 +14,9 @@ public class ZeduRovodiConfig : Config
 
     [JsonIgnore] public override int Version { get => version; set => version = value; }
 
+    /// <summary>The events take turns with the plans.</summary>
+    public string GetPlan(int number) => zeduRovodiEventPlanConfig is { Count: > 0 } plans ? plans.Keys.ElementAt((number + plans.Count - 1) % plans.Count) : "";
+
     public List<GameRewardsInfo> GetRewardsByEventId(string? plan) => plan is not null && zeduRovodiEventPlanConfig?.GetValueOrDefault(plan)?.Rewards is { } rewards ? rewards : [];
 }
 

@@ -11,6 +11,9 @@ public class LiveOpsRaceConfig : Config
     /// <summary>After the races that lead up to it, the same one comes again and again.</summary>
     public const int LastLevel = 4;
 
+    /// <summary>With the player. The track has room for no more.</summary>
+    public const int FewestRacers = 3, MostRacers = 5;
+
     private const int LevelOfExtras = 3;
 
     [JsonPropertyName("version")] public int version;
@@ -19,6 +22,9 @@ public class LiveOpsRaceConfig : Config
     [JsonPropertyName("eir")] public Dictionary<string, List<GameRewardsInfo>>? eventIdAdditionalReward; // by event, for its third race
 
     [JsonIgnore] public override int Version { get => version; set => version = value; }
+
+    /// <summary>Against how many others the player races.</summary>
+    public int GetRivalCount(int raceLevel) => Math.Clamp(raceLevelsInfo?.GetValueOrDefault(raceLevel)?.playerCount ?? MostRacers, FewestRacers, MostRacers) - 1;
 
     /// <summary>A new list, empty for a level that the table lacks.</summary>
     public List<GameRewardsInfo> GetRewardsInfoForRaceLevel(int raceLevel, string? eventId)

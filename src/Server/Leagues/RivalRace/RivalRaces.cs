@@ -22,7 +22,6 @@ namespace Ruzizezare.Server.Leagues;
 internal sealed class RivalRaces(AccountStore accounts, GameTables tables, FeatureLevels levels, Almanac almanac, RewardPayer rewards, ServerSettings settings) : IFeature, ILobbyInfoPart, IReminderPart
 {
     private const int Rival = 1;
-    private const string Plan = "1";
 
     /// <summary>A client that asks for the result when its time is over finds that it is.</summary>
     private const double Grace = 2;
@@ -34,6 +33,8 @@ internal sealed class RivalRaces(AccountStore accounts, GameTables tables, Featu
 
     /// <summary>Also where events pass in no time, there is one to look at.</summary>
     private readonly double raceSeconds = Math.Max(10, TimeSpan.FromHours(4).TotalSeconds / settings.PeriodSpeed);
+
+    private ZeduRovodiConfig Table => tables.GetConfig<ZeduRovodiConfig>();
 
     public (ReminderKind, double) GetReminder(long account, Books books) => (ReminderKind.RivalRaceMiddle, almanac.GetPeriod(cycle, account, books).SecondsToMiddle);
 
@@ -117,24 +118,30 @@ internal sealed class RivalRaces(AccountStore accounts, GameTables tables, Featu
         if (!race.IsClaimed)
         {
             (race.IsClaimed, race.HasWon) = (true, rivals.Values.All(rival => rival.RaceScore < race.Score));
-            race.Prize = race.HasWon ? tables.GetConfig<ZeduRovodiConfig>().GetRewardsByEventId(Plan) : [];
+            race.Prize = race.HasWon ? Table.GetRewardsByEventId(Table.GetPlan(race.Event)) : [];
             books.Write(account, race);
             rewards.Pay(books, account, race.Prize);
         }
         return new() { users = rivals, HasWon = race.HasWon, Rewards = race.Prize };
     }
 
-    private ZeduRovodiData Describe(long account, RivalRaceRecord race, Books books) => race.Number == 0 ? new() { EventConfigId = Plan, CharacterType = CharacterType.None } : new()
+    private ZeduRovodiData Describe(long account, RivalRaceRecord race, Books books)
     {
-        EventID = race.Event.ToString(CultureInfo.InvariantCulture),
-        EventConfigId = Plan,
-        CharacterType = race.Team,
-        RaceScore = race.Score,
-        users = GetRivals(account, race, books),
-        IsClaimed = race.IsClaimed,
-        IsCompleted = race.HasWon,
-        RaceEndTime = IsRunning(race) ? GetSecondsLeft(race) : race.IsClaimed ? 0 : Over,
-    };
+        // After a race the player looks forward to the next one's prize.
+        var period = almanac.GetPeriod(cycle, account, books);
+        var plan = Table.GetPlan(!race.IsClaimed ? race.Event : period.IsLive ? period.Number : period.Number + 1);
+        return race.Number == 0 ? new() { EventConfigId = plan, CharacterType = CharacterType.None } : new()
+        {
+            EventID = race.Event.ToString(CultureInfo.InvariantCulture),
+            EventConfigId = plan,
+            CharacterType = race.Team,
+            RaceScore = race.Score,
+            users = GetRivals(account, race, books),
+            IsClaimed = race.IsClaimed,
+            IsCompleted = race.HasWon,
+            RaceEndTime = IsRunning(race) ? GetSecondsLeft(race) : race.IsClaimed ? 0 : Over,
+        };
+    }
 
     private double GetSecondsLeft(RivalRaceRecord race) => raceSeconds - (settings.Clock.GetUtcNow() - race.Began).TotalSeconds is >= Grace and var left ? left : 0;
 }

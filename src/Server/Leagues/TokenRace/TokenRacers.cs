@@ -12,14 +12,15 @@ internal static class TokenRacers
     /// <summary>What the others have of that.</summary>
     private static readonly double[] shares = [1, .75, .5, .3];
 
+    /// <param name="count">Of them, the best ones.</param>
     /// <param name="progress">From 0 at the start of the race to 1 at its end.</param>
     /// <param name="ownFace">The player's own face, which no opponent has.</param>
-    public static List<LiveOpsRaceUserInfo> Get(long account, TokenRaceRecord race, double progress, string? ownFace)
+    public static List<LiveOpsRaceUserInfo> Get(long account, TokenRaceRecord race, int count, double progress, string? ownFace)
     {
         var random = new Random((int)(account * 1009 + race.Number));
         var people = BotCard.People.Where(person => person.Avatar != ownFace).ToArray();
         random.Shuffle(people);
-        return [.. people.DistinctBy(static person => person.Avatar).Zip(shares, (person, share) =>
+        return [.. people.DistinctBy(static person => person.Avatar).Zip(shares.Take(count), (person, share) =>
         {
             var end = Math.Max(1, (int)Math.Round(best[race.Level - 1] * share) + random.Next(-1, 1));
             var pace = .7 + .7 * random.NextDouble();

@@ -14,7 +14,7 @@ using Ruzizezare.Server.Users;
 namespace Ruzizezare.Server.Leagues;
 
 /// <summary>
-/// While the event runs, a player may race four others, again and again: the player who bears off most marked checkers within the hour is first. A
+/// While the event runs, a player may race some others, again and again: the player who bears off most marked checkers within the hour is first. A
 /// race that has begun goes on after the event, and its prize waits until it is claimed; then the next one can begin.
 /// </summary>
 internal sealed class TokenRaces(AccountStore accounts, GameTables tables, FeatureLevels levels, Almanac almanac, RewardPayer rewards, ServerSettings settings) : IFeature, IUserRecordPart, IReminderPart
@@ -125,7 +125,7 @@ internal sealed class TokenRaces(AccountStore accounts, GameTables tables, Featu
     private bool HasWon(long account, TokenRaceRecord race, Books books) => GetRacers(account, race, books).TrueForAll(racer => racer.raceScore <= GetFinalScore(race));
 
     private List<LiveOpsRaceUserInfo> GetRacers(long account, TokenRaceRecord race, Books books) =>
-        TokenRacers.Get(account, race, IsRunning(race) ? 1 - GetSecondsLeft(race) / raceSeconds : 1, books.Read<Profile>(account).AvatarId);
+        TokenRacers.Get(account, race, Table.GetRivalCount(race.Level), IsRunning(race) ? 1 - GetSecondsLeft(race) / raceSeconds : 1, books.Read<Profile>(account).AvatarId);
 
     private static int GetFinalScore(TokenRaceRecord race) => race.Score + race.InGame;
 

@@ -1,4 +1,5 @@
 using Ruzizezare.Protocol.Platform;
+using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Periods;
@@ -13,6 +14,8 @@ internal sealed class RewardBox(GameTables tables, ServerSettings settings) : IU
     private const int MostPerDay = 8;
 
     private static readonly TimeSpan day = TimeSpan.FromDays(1);
+
+    private Dictionary<int, Dictionary<int, GameReward>> Batches => tables.GetConfig<AdRewardConfig>().rewardBox ?? [];
 
     public void AddTo(UserPayload record, Account account, Books books)
     {
@@ -31,19 +34,23 @@ internal sealed class RewardBox(GameTables tables, ServerSettings settings) : IU
         var record = books.Read<AdRecord>(account);
         if (Today.Of(settings.Clock).Day is var today && (today > record.Day || today < record.Day && !books.IsClockBehind))
             (record.Day, record.WatchedToday) = (today, 0);
+        // The table may have had more batches and stages when the player was here last.
+        if (Batches.GetValueOrDefault(record.Batch) is not { } batch)
+            (record.Batch, record.Stage) = (1, 0);
+        else if (record.Stage >= batch.Count)
+            record.Stage = 0;
         return record;
     }
 
     /// <param name="stage">The drawers that the player knows to be open. Null if that is not so, or if there are no more today.</param>
     public AdRewardAck? Open(AdRecord record, int stage)
     {
-        var batches = tables.GetConfig<AdRewardConfig>().rewardBox ?? [];
-        if (stage != record.Stage || record.WatchedToday >= MostPerDay || batches.GetValueOrDefault(record.Batch) is not { } batch || batch.GetValueOrDefault(stage + 1) is not { } reward)
+        if (stage != record.Stage || record.WatchedToday >= MostPerDay || Batches.GetValueOrDefault(record.Batch) is not { } batch || batch.GetValueOrDefault(stage + 1) is not { } reward)
             return null;
         record.WatchedToday++;
         record.Stage++;
         if (record.Stage >= batch.Count)
-            (record.Batch, record.Stage) = (batches.ContainsKey(record.Batch + 1) ? record.Batch + 1 : 1, 0);
+            (record.Batch, record.Stage) = (Batches.ContainsKey(record.Batch + 1) ? record.Batch + 1 : 1, 0);
         return new() { adReward = reward, stageIndex = stage + 1, RewardBoxAdWatchCount = record.WatchedToday };
     }
 }

@@ -6,9 +6,9 @@ using SkiaSharp;
 
 namespace Ruzizezare.Client.Platform;
 
-internal enum Drawer { Shut, Ajar, Empty }
+internal enum Drawer { Shut, Ajar, Empty, Spare }
 
-/// <summary>One drawer of the reward box: shut with its label, ajar and lit when it is the next, or empty with a tick.</summary>
+/// <summary>One drawer of the reward box: shut with its label, ajar and lit when it is the next, or empty with a tick. One that the box has no reward for stays shut.</summary>
 internal sealed class AdRewardItem : Node
 {
     private const string Art = "vip/box/";
@@ -47,6 +47,7 @@ internal sealed class AdRewardItem : Node
                 Whole("front"),
                 new Label(amount) { Left = 10, Right = 10, Top = 156, Style = onWood, Align = Align.Center, Shrinks = true },
             ],
+            Drawer.Spare => [Whole("shut")],
             _ => (Node[])[Whole("dark"), tick = new Sprite(Art + "tick") { Left = 65, Top = 54, Size = new Vector2(46, 50) }, Whole("front-empty")],
         });
     }

@@ -63,7 +63,7 @@ public sealed partial class RewardBoxModal
         return cabinet;
     }
 
-    private void SetProgressText(int stage) => progressText.Text = string.Create(CultureInfo.InvariantCulture, $"{stage}/{MAX_STAGES}");
+    private void SetProgressText(int stage) => progressText.Text = string.Create(CultureInfo.InvariantCulture, $"{Math.Min(stage, stages)}/{stages}");
 
     /// <summary>At the day's limit the button looks off, and still says why.</summary>
     private void ShowWhatIsLeft()

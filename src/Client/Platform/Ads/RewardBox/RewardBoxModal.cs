@@ -5,11 +5,13 @@ using Ruzizezare.Protocol.Rewards;
 
 namespace Ruzizezare.Client.Platform;
 
-/// <summary>A cabinet of six drawers. Every advert that is watched opens the next; after the last one they are all filled again.</summary>
+/// <summary>A cabinet of six drawers, or as many as the box has now. Every advert that is watched opens the next; after the last one they are all filled again.</summary>
 public sealed partial class RewardBoxModal : BaseModal
 {
-    private const int MAX_STAGES = 6;
+    private const int MAX_STAGES = AdRewardConfig.MostStages;
     private const float TickSeconds = .2f, FillSeconds = .5f, EmptySeconds = 1.2f, HideSeconds = .05f, PauseSeconds = .1f;
+
+    private int stages = MAX_STAGES; // of the box as it is shown
 
     private static AdRewards Ads => UserManager.I.userData!.Part<AdRewards>();
 
@@ -30,10 +32,11 @@ public sealed partial class RewardBoxModal : BaseModal
 
     private void ShowDrawers(int stage)
     {
-        var batch = Ads.Batch;
+        var batch = Ads.Batch ?? [];
+        stages = Math.Clamp(batch.Count, 1, MAX_STAGES);
         foreach (var (i, item) in adRewardItems.Index())
-            item.Initialize(batch?.GetValueOrDefault(i + 1) ?? new GameReward(), i < stage ? Drawer.Empty : i == stage ? Drawer.Ajar : Drawer.Shut);
-        progressBar.Value = (float)stage / MAX_STAGES;
+            item.Initialize(batch.GetValueOrDefault(i + 1) ?? new GameReward(), i >= stages ? Drawer.Spare : i < stage ? Drawer.Empty : i == stage ? Drawer.Ajar : Drawer.Shut);
+        progressBar.Value = (float)stage / stages;
         SetProgressText(stage);
     }
 
@@ -55,7 +58,7 @@ public sealed partial class RewardBoxModal : BaseModal
 
         void Tick()
         {
-            Tween.Value(progressBar.Value, (float)ack.stageIndex / MAX_STAGES, FillSeconds, value => progressBar.Value = value).For(this);
+            Tween.Value(progressBar.Value, (float)ack.stageIndex / stages, FillSeconds, value => progressBar.Value = value).For(this);
             if (tile == null)
                 GoOn();
             else
@@ -64,7 +67,7 @@ public sealed partial class RewardBoxModal : BaseModal
 
         void GoOn()
         {
-            if (ack.stageIndex >= MAX_STAGES)
+            if (ack.stageIndex >= stages)
                 ShowResetAnimationForNextBatch();
             else
             {
@@ -81,7 +84,7 @@ public sealed partial class RewardBoxModal : BaseModal
         ShowDrawers(MAX_STAGES);
         Tween.Value(1, 0, EmptySeconds, value => progressBar.Value = value).For(this);
         var refill = new Sequence();
-        for (var i = MAX_STAGES - 1; i >= 0; i--)
+        for (var i = stages - 1; i >= 0; i--)
         {
             var index = i;
             refill.Call(() =>
