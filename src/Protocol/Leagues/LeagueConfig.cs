@@ -10,6 +10,7 @@ namespace Ruzizezare.Protocol.Leagues
     public class LeagueConfig : Config
     {
         private const string Gold = "gold";
+        private const int MostWhoMove = 10;
 
         [JsonPropertyName("version")] public int version;
         [JsonPropertyName("leagues")] public List<LeagueTierInfo>? leagueTiers; // Bronze first
@@ -20,6 +21,9 @@ namespace Ruzizezare.Protocol.Leagues
         [JsonIgnore] public override int Version { get => version; set => version = value; }
 
         [JsonIgnore] public LeagueTierType HighestTier => (LeagueTierType)(leagueTiers?.Count ?? 0);
+
+        /// <summary>Of so many players in a group, how many go up, and as many down.</summary>
+        public static int CountMovers(int players) => Math.Min(MostWhoMove, players / 3);
 
         /// <summary>The nearest tier that there is.</summary>
         public LeagueTierType Clamp(LeagueTierType tier) => (LeagueTierType)Math.Clamp((int)tier, 1, Math.Max(1, (int)HighestTier));

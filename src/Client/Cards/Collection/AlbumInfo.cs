@@ -11,7 +11,7 @@ internal static class AlbumInfo
     public static void Open()
     {
         var stars = CardCollection.Table.starsRequiredForWildCard.ToString(CultureInfo.InvariantCulture);
-        ModalManager.I.OpenInfoSheet(new("CARD_COLLECTION", new Sprite("cards/icons/album") { Size = new Vector2(220, 200) },
+        ModalManager.I.OpenInfoSheet(new("CARD_COLLECTION", new Sprite("cards/album") { Size = new Vector2(220, 200) },
         [
             new("CC_STEP_1", "CC_STEP_1_TEXT", Tray(new Sprite(CardPackReward.GetPicture(3)) { Size = new Vector2(66, 88) })),
             new("CC_STEP_2", "CC_STEP_2_TEXT", Tray(Card(1, 8), Card(2, 9), Card(5, 5))),

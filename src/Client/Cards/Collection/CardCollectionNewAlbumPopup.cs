@@ -15,7 +15,7 @@ public sealed class CardCollectionNewAlbumPopup : BaseModal
         Children.Add(container = new DialogFrame
         {
             Shines = true,
-            Picture = "cards/icons/album",
+            Picture = CardCollection.Table.GetCurEventPicture(CardCollection.Own?.EventId) ?? "",
             Closes = CloseModal,
             Children = { albumName, new Locale("NEW_ALBUM_TEXT") { Style = Styles.Body, Align = Align.Center, Balances = true }, eventTimer, new DialogButtons { Children = { view } } },
         });

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Cards;
 
@@ -52,8 +53,12 @@ public sealed partial class CardCollectionSetPopup : OpenedPage
             ShowCards();
         }
         else
-            ModalManager.I.OpenFloatMessage(CardCollection.Table.GetGrade(card) == AlbumLimits.Ace ? "LOCKED_ACE_CARD_MESSAGE" : "LOCKED_CARD_MESSAGE");
+            ModalManager.I.OpenFloatMessage(DescribeWayTo(CardCollection.Table.GetGrade(card)));
     }
+
+    private static string DescribeWayTo(int grade) => CardCollection.Table.IsCardTypeEligibleForWildCard(grade)
+        ? "LOCKED_CARD_MESSAGE"
+        : LocaleManager.I.GetLocaleString("LOCKED_ACE_CARD_MESSAGE", ("NMBR", grade.ToString(CultureInfo.InvariantCulture)));
 
     private void OnUseWildCard()
     {

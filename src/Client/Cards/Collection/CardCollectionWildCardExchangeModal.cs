@@ -9,6 +9,7 @@ namespace Ruzizezare.Client.Cards;
 public sealed class CardCollectionWildCardExchangeModal : BaseModal
 {
     private readonly Locale title = new() { Style = Styles.Title, Align = Align.Center };
+    private readonly Locale text = new() { Style = Styles.Body, Align = Align.Center, Balances = true };
     private readonly StarMeter stars = new();
     private readonly Button exchange = new() { Name = "Exchange", Kind = ButtonKind.Second, Height = 68 }, use = new("CHOOSE_CARD") { Name = "Choose", Height = 68 };
     private readonly Column buttons = new() { Gap = 14, Padding = (0, 12, 0, 0), Align = Align.Stretch };
@@ -22,7 +23,7 @@ public sealed class CardCollectionWildCardExchangeModal : BaseModal
         {
             Picture = "cards/wild",
             Closes = CloseModal,
-            Children = { title, new Locale("WILD_CARD_TEXT") { Style = Styles.Body, Align = Align.Center, Balances = true }, new Node { Height = 4 }, stars, buttons },
+            Children = { title, text, new Node { Height = 4 }, stars, buttons },
         });
     }
 
@@ -30,6 +31,7 @@ public sealed class CardCollectionWildCardExchangeModal : BaseModal
     {
         base.Initialize(data);
         var (album, table) = (CardCollection.Own!.Album, CardCollection.Table);
+        text.SetLocaleText("WILD_CARD_TEXT", ("NMBR", table.HighestGradeForWildCard.ToString(CultureInfo.InvariantCulture)));
         title.SetLocaleText("WILD_CARDS_NUM", ("NMBR", album.WildCards.ToString(CultureInfo.InvariantCulture)));
         stars.Show(album.Stars);
         buttons.Active = album.WildCards > 0;

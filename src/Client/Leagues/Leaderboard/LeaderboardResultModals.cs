@@ -102,8 +102,11 @@ public sealed class LastLeaderboardResultsModal : BaseModal
         var frame = Leaderboard.Table.GetFrameWonInLeaderboard(LeaderboardType.Global, data.scoreType, data.lastSelfRank);
         var face = LeaderboardInfoSheet.MakeFace(frame > 0 ? frame : Leaderboard.Table.GetFrameWonInLeaderboard(LeaderboardType.Global, data.scoreType, 1), FaceSize);
         face.Alpha = frame > 0 ? 1 : .35f;
-        return [new Row { Height = FaceSize + 36, Justify = Align.Center, Children = { face } }, MakeOwnRow(data), Say(frame > 0 ? LastLeaderboardRewardModal.GetPraise(frame.ToString(CultureInfo.InvariantCulture)) : "LB_FRAME_MISSED")];
+        return [new Row { Height = FaceSize + 36, Justify = Align.Center, Children = { face } }, MakeOwnRow(data), Say(frame > 0 ? LastLeaderboardRewardModal.GetPraise(frame.ToString(CultureInfo.InvariantCulture)) : DescribeFrames(data.scoreType))];
     }
+
+    private static string DescribeFrames(LeaderboardScoreType scoreType) => LocaleManager.I.GetLocaleString("LB_FRAME_MISSED",
+        ("NMBR", Leaderboard.Table.GetLastRankToWinFrameInLeaderboard(LeaderboardType.Global, scoreType).ToString(CultureInfo.InvariantCulture)));
 
     /// <summary>The best three, and then the player, unless he is one of them.</summary>
     private static IEnumerable<Node> DescribeFriends(LeaderboardData? data)

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
@@ -18,10 +19,11 @@ internal static class LeagueInfoSheet
         var strip = new Row { Left = 0, Right = 0, Height = 146, Padding = (6, 0), Surface = new WellSurface(18) };
         for (var tier = LeagueTierType.Bronze; tier <= League.Table.HighestTier; tier++)
             strip.Children.Add(MakePlace(tier, tier == own));
+        var movers = ("NMBR", LeagueConfig.CountMovers(League.Table.bucketSize).ToString(CultureInfo.InvariantCulture));
         ModalManager.I.OpenInfoSheet(new("LEAGUE", new Sprite(LeagueNames.FlagOf(own)) { Size = new Vector2(168, 192) },
         [
             new("LEAGUE_STEP_1", "LEAGUE_STEP_1_TEXT", new Sprite("shared/info/league-1") { Size = new Vector2(176, 116) }),
-            new("LEAGUE_STEP_2", "LEAGUE_STEP_2_TEXT", new Sprite("shared/info/league-2") { Size = new Vector2(176, 116) }),
+            new(LocaleManager.I.GetLocaleString("LEAGUE_STEP_2", movers), LocaleManager.I.GetLocaleString("LEAGUE_STEP_2_TEXT", movers), new Sprite("shared/info/league-2") { Size = new Vector2(176, 116) }),
             new("LEAGUE_STEP_3", "LEAGUE_STEP_3_TEXT", new Sprite("shared/info/league-3") { Size = new Vector2(176, 116) }),
         ])
         { Strip = strip });

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
@@ -43,7 +44,7 @@ public sealed class PuzzlesPopupModal : BaseModal
         base.Initialize(data);
         var isComplete = Puzzles.IsEventComplete();
         title.SetLocaleText(isComplete ? "PQ_AMAZING" : "PUZZLES");
-        text.SetLocaleText(isComplete ? "PQ_EVENT_COMPLETE_1" : "PQ_INTRO_TEXT");
+        text.SetLocaleText(isComplete ? "PQ_EVENT_COMPLETE_1" : "PQ_INTRO_TEXT", ("NMBR", PuzzlesManager.Table.StageCount.ToString(CultureInfo.InvariantCulture)));
         startButton.Text = isComplete ? "CONTINUE" : "PLAY";
         (comfort.Active, infoButton.Active) = (isComplete, !isComplete);
         time.ShowTime(isComplete ? 0 : Puzzles.GetPuzzleEventEndsInForTimer());

@@ -37,6 +37,9 @@ public class CardCollectionConfig : Config
 
     public bool IsCardTypeEligibleForWildCard(int grade) => starsAllowedForWildCard?.Contains(grade) == true;
 
+    /// <summary>The highest grade that a wild card stands for.</summary>
+    [JsonIgnore] public int HighestGradeForWildCard => starsAllowedForWildCard?.DefaultIfEmpty().Max() ?? 0;
+
     /// <summary>The board that the whole album brings, if it does.</summary>
     public string? GetAlbumBoardSkin() => albumRewards?.Find(static reward => reward.type == GameRewardType.GameBoard).boardSkinInfo?.boardSkinId;
 
@@ -45,7 +48,11 @@ public class CardCollectionConfig : Config
         .Where(static reward => reward.type is GameRewardType.Dice or GameRewardType.DiceFace).Select(static reward => reward.diceInfo.diceId).OfType<string>().Distinct();
 
     /// <summary>While the table is still the last album's, it may announce this one.</summary>
-    public string GetCurEventName(string? currentEvent) => (nextEventAlbumData is { } next && currentEvent != EventId ? next.name : name) ?? "";
+    public string GetCurEventName(string? currentEvent) => (GetAnnounced(currentEvent) is { } next ? next.name : name) ?? "";
+
+    public string? GetCurEventPicture(string? currentEvent) => (GetAnnounced(currentEvent) is { } next ? next.albumArt : albumArt)?.NewAlbumPopup;
+
+    private NextEventAlbumData? GetAnnounced(string? currentEvent) => currentEvent != EventId ? nextEventAlbumData : null;
 }
 
 public class CCSetConfig

@@ -24,11 +24,9 @@ internal sealed class RivalCards(Crowd crowd, PlayerCards cards) : IPart
 /// <summary>The players who compete with each other for one period, the best first.</summary>
 internal sealed class LeagueGroup(IReadOnlyList<Rival> rivals, LeagueTierType tier, LeagueTierType highestTier)
 {
-    private const int MostWhoMove = 10; // up, and as many down
-
     public IReadOnlyList<Rival> Rivals => rivals;
 
-    private int Movers => Math.Min(MostWhoMove, rivals.Count / 3);
+    private int Movers => LeagueConfig.CountMovers(rivals.Count);
 
     public int GetRank(long account) => rivals.Index().FirstOrDefault(rival => rival.Item.Account == account, (-1, default)).Index + 1;
 
