@@ -5,6 +5,7 @@ using Ruzizezare.Client.Tests.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Store;
 using Ruzizezare.Protocol.User;
@@ -264,6 +265,16 @@ public sealed class LobbyTests : IDisposable
         driver.Click(list.activeScrollItems.First());
         driver.Click(driver.Stage.Root.Find<ChoiceModal>()!.FindAll<Button>().Single(static button => button.Text == "OKAY"));
         driver.WaitFor(static () => UserManager.I.userData!.countryCode == "DE");
+    }
+
+    [Fact]
+    public void WhatTheServerKeepsClosedSaysSoAndOpensNothing()
+    {
+        Open();
+        ConfigManager.I.UpdateConfig(new VisibilityConfig());
+        EventManager.I.TriggerEvent(EventType.OpenSocialTab);
+        driver.Run(.5);
+        Assert.Equal((PageType.HomePage, "Coming soon"), (driver.Stage.Root.Find<TableManager>()!.activePage, Notice));
     }
 
     [Fact]

@@ -22,7 +22,7 @@ internal sealed class AddBuddyMark : BaseComponent
 
     /// <summary>Null for a player who is a friend already, or is meant to stay a stranger.</summary>
     public static AddBuddyMark? For(PlayerData opponent) =>
-        string.IsNullOrEmpty(opponent.gameCode) || FriendsManager.I.IsGameBuddy(opponent.gameCode) || FriendsManager.I.IsFbFriend(opponent.fbid) || Blocking.IsUserBlocked(opponent.gameCode)
+        !FriendsManager.CanAskPlayers || string.IsNullOrEmpty(opponent.gameCode) || FriendsManager.I.IsGameBuddy(opponent.gameCode) || FriendsManager.I.IsFbFriend(opponent.fbid) || Blocking.IsUserBlocked(opponent.gameCode)
             ? null
             : new AddBuddyMark(opponent.gameCode);
 

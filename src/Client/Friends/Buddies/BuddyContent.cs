@@ -20,6 +20,7 @@ internal sealed class BuddyContent : IContent
         catalog.LobbyPage(new(PageType.FriendsPage, Icons.AccountMultiple, "FRIENDS", static () => new FriendsPage())
         {
             Report = "Social_click",
+            IsOpen = static () => FeatureManager.I.IsNonFeatureComponentVisible("SocialTab"),
             Count = static () => FriendsManager.I.GetWaitingCount() + (LobbyChats.Current?.GetTotalMessageCount() ?? 0) + (FriendsPage.HasNewRoom ? 1 : 0),
             Changes = [EventType.StatusCountUpdate, EventType.VipDataUpdated, EventType.PendingBuddyUpdate, EventType.ChallengeUpdate, EventType.UpdateLobbyChatNewMsgCount, EventType.LobbyChatAddChatMessage],
         });

@@ -18,6 +18,9 @@ public sealed partial class FriendsManager
 
     private static bool AreRequestsWelcome => GamePrefs.GetBool(Prefs.AllowBuddyRequest, true);
 
+    /// <summary>Whether players can ask each other at all on this server.</summary>
+    public static bool CanAskPlayers => FeatureManager.I.IsNonFeatureComponentVisible("AddBuddyButton");
+
     public static bool IsBuddyRequestSent(string? gameCode) => gameCode != null && User?.buddyRequestIds.Contains(gameCode) == true;
 
     /// <summary>Asks a player to become a buddy. False when it cannot be; the user has been told why.</summary>

@@ -52,7 +52,7 @@ public sealed class FriendScrollItem : AbstractBaseScrollItem<FriendScrollData>,
         unread.Count = LobbyChats.Current?.GetLobbyMessageCount(LobbyChats.KeyOf(data)) ?? 0;
         chatButton.Active = !isRecent;
         clearButton.Active = isChat;
-        addBuddyButton.Active = isRecent && !isFriend;
+        addBuddyButton.Active = isRecent && !isFriend && FriendsManager.CanAskPlayers;
         addBuddyButton.LooksOff = isBlocked || FriendsManager.IsBuddyRequestSent(data.gameCode);
         actionButton.Active = !isChat && (!isRecent || isFriend);
         actionButton.LooksOff = isBlocked || IsInvited(data) ? true : null;

@@ -46,7 +46,7 @@ public sealed partial class ProfileBottomSheet
         var isBlocked = Blocking.IsUserBlocked(GameCode);
         buddyButton.Text = IsBuddy ? "REMOVE_BUDDY" : "ADD_BUDDY_BTN";
         buddyButton.Icon = IsBuddy ? Icons.Minus : Icons.AccountPlus;
-        buddyButton.Active = !FriendsManager.I.IsFbFriend(profileData!.fbid) && !GameManager.I.IsBuddyRejected(GameCode);
+        buddyButton.Active = !FriendsManager.I.IsFbFriend(profileData!.fbid) && !GameManager.I.IsBuddyRejected(GameCode) && (IsBuddy || FriendsManager.CanAskPlayers);
         buddyButton.LooksOff = !IsBuddy && (isBlocked || FriendsManager.IsBuddyRequestSent(GameCode)) ? true : null;
         // No player leaves a game by looking at a profile.
         challengeButton.Active = !GameHelper.IsActiveScene(SceneNames.Game) && GameManager.I.gameState == GameState.InActive;

@@ -30,7 +30,7 @@ public sealed class RecentlyPlayed : Column
     }
 
     /// <summary>An opponent can still be asked.</summary>
-    public bool ShouldShowRecentlyPlayed() => Find().Exists(static opponent => !FriendsManager.IsBuddyRequestSent(opponent.gameCode));
+    public bool ShouldShowRecentlyPlayed() => FriendsManager.CanAskPlayers && Find().Exists(static opponent => !FriendsManager.IsBuddyRequestSent(opponent.gameCode));
 
     private void ShowOpponents()
     {

@@ -63,7 +63,7 @@ public sealed class BottomMenu : Row
             Name = page.Type.ToString();
             Grow = 1;
             CatchesPointer = true;
-            Children.Add(icon = new Sprite(page.Icon) { Size = new Vector2(IconSize), Top = 20, Tint = Palette.Mist300 });
+            Children.Add(icon = new Sprite(page.IsOpen() ? page.Icon : Icons.Lock) { Size = new Vector2(IconSize), Top = 20, Tint = Palette.Mist300 });
             Children.Add(title = new Locale(page.Title) { Style = Styles.Small with { Weight = 700 }, Top = 66, Left = 4, Right = 4, Align = Align.Center, Shrinks = true });
             icon.Children.Add(new Waiting(page));
             Clicked += () => EventManager.I.TriggerEventNew(EventType.OnClickBottomMenuButton, page.Type);

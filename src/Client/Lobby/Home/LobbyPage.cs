@@ -21,6 +21,9 @@ public sealed record LobbyPage(PageType Type, Picture Icon, string Title, Func<T
     /// <summary>Without a line there is nothing to be done there: the player hears so instead.</summary>
     public bool NeedsLine { get; init; }
 
+    /// <summary>A page that the server keeps closed has a lock in the menu, and says that it will come.</summary>
+    public Func<bool> IsOpen { get; init; } = static () => true;
+
     /// <summary>How many things wait there for the player.</summary>
     public Func<int> Count { get; init; } = static () => 0;
 

@@ -71,6 +71,11 @@ public sealed class TableManager : BaseComponent
     {
         if (pages.TryGetValue(type, out var page) && page.Active || Stage.Catalog.Find<LobbyPage>(type.ToString()) is not { } entry)
             return;
+        if (!entry.IsOpen())
+        {
+            ModalManager.I.OpenFloatMessage("WILL_BE_UPDATED");
+            return;
+        }
         foreach (var other in pages.Values)
             other.Active = false;
         if (page == null)
