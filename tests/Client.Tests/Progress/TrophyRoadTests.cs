@@ -1,4 +1,5 @@
 using System.Globalization;
+using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Progress;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Tests.Core;
@@ -90,5 +91,21 @@ public sealed class TrophyRoadTests : IDisposable
         Assert.Equal((10, 12, 10), (road.Data.Trophy, road.Data.MaxTrophyReached, road.Data.TrophyProgressByBetID!["classic_250"]));
         // One who stands at the end of the road has its last reward to take, too.
         Assert.Equal((0, 1, TrophyRoad.Table.GetMaxMilestoneID()), (road.GetUnclaimedMilestonesCount(3), road.GetUnclaimedMilestonesCount(4), road.GetUnclaimedMilestonesCount(TrophyRoad.Table.GetMaxTrophies())));
+    }
+
+    [Theory]
+    [InlineData(0, 99, "+6 −2")]
+    [InlineData(14, 10, "+4 −2")]
+    [InlineData(14, 14, "+0 −2")]
+    public void AStakePromisesNoMoreTrophiesThanItStillBrings(int most, int won, string promised)
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
+        ConfigManager.I.UpdateConfig(new UnlockLevelConfig { UnlockLevels = new() { [(int)FeatureType.TrophyRoad] = 1 } });
+        TrophyRoad.Table.trophyRoadBetConfigByDispensationID!["classic_250"].maxTrophies = most;
+        UserManager.I.userData = new UserData(new UserPayload { trophyData = new() { IsTrophyRoadEnabled = true, Trophy = 10, TrophyProgressByBetID = new() { ["classic_250"] = won } } });
+        driver.Stage.Scenes.Load("HomeScene");
+        driver.Run(1);
+        var card = driver.Stage.Root.FindAll<ArenaCard>().First(static card => card.FindAll<Label>().Any(static label => label.Text == "250"));
+        Assert.Contains(promised, card.FindAll<Label>().Select(static label => label.Text));
     }
 }

@@ -5,6 +5,7 @@ using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Gallery;
 using Ruzizezare.Protocol.Core;
+using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.User;
 
 namespace Ruzizezare.Client.Progress;
@@ -82,9 +83,14 @@ internal sealed class TrophyRoadContent : IContent
             if (IsOpen)
                 EventManager.I.TriggerEvent(EventType.ShowTrophyProgressInLobby);
         });
-        catalog.ArenaFigure("trophies", order: 30, static stake => IsOpen && TrophyRoad.Table.GetTrophyRoadBetConfigForDispensationID(stake.trophyRoadDispensationID) is { trophyGain: > 0 } terms
-            ? new("trophy", terms.trophyLoss > 0 ? FormattableString.Invariant($"+{terms.trophyGain} −{terms.trophyLoss}") : FormattableString.Invariant($"+{terms.trophyGain}")) : null);
+        catalog.ArenaFigure("trophies", order: 30, static stake => IsOpen && FindTerms(stake) is var (gain, loss)
+            ? new("trophy", loss > 0 ? FormattableString.Invariant($"+{gain} −{loss}") : FormattableString.Invariant($"+{gain}")) : null);
     }
+
+    /// <summary>What a win would bring the player now: less, or nothing, once this stake has brought as many as it may. Null for a stake that never brings any.</summary>
+    private static (int Gain, int Loss)? FindTerms(BetOption stake) => TrophyRoad.Table.GetTrophyRoadBetConfigForDispensationID(stake.trophyRoadDispensationID) is { trophyGain: > 0 } terms
+        ? (TrophyRoad.Table.GetTrophyChange(TrophyRoad.Own!.Data, stake.trophyRoadDispensationID, stake.betID, hasWon: true), terms.trophyLoss)
+        : null;
 
     private static string DescribeWay()
     {
@@ -97,9 +103,9 @@ internal sealed class TrophyRoadContent : IContent
     {
         if (!IsOpen || !GamePrefs.GetBool(Prefs.TrophyRoadFtueShown) || GamePrefs.GetBool(Prefs.TrophyRoadBetFTUE)
             || Stage.Current.Scenes.Active?.FindAll<Arena>().FirstOrDefault(static arena => arena is { IsActive: true, TakesInput: true }) is not { } arena
-            || TrophyRoad.Table.GetTrophyRoadBetConfigForDispensationID(arena.Stakes[0].trophyRoadDispensationID) is not { trophyGain: > 0 } terms)
+            || FindTerms(arena.Stakes[0]) is not var (gain, loss))
             return false;
-        var text = LocaleManager.I.GetLocaleString(terms.trophyLoss > 0 ? "TR_GAIN_LOSS_FTUE" : "TR_GAIN_FTUE", ("+2", $"+{terms.trophyGain}"), ("-0", $"−{terms.trophyLoss}"));
+        var text = LocaleManager.I.GetLocaleString(loss > 0 ? "TR_GAIN_LOSS_FTUE" : "TR_GAIN_FTUE", ("+2", $"+{gain}"), ("-0", $"−{loss}"));
         EventManager.I.TriggerEvent(EventType.TriggerFTUE, new EventDataFTUE(arena.Cards[0], text) { prefKey = Prefs.TrophyRoadBetFTUE, tutorialType = TutorialType.TrophyRoadFTUE });
         return true;
     }
