@@ -8,6 +8,7 @@ using Ruzizezare.Client.Tests.Session;
 using Ruzizezare.Client.Tests.Table;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Protocol.Progress;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Server;
 using Ruzizezare.Worlds;
@@ -108,6 +109,16 @@ public sealed class DailyLoginTests : IDisposable
             UserManager.I.userData.Part<DailyLogin>().Take();
         driver.Run(3);
         Assert.Equal(!isTaken, ModalManager.I.IsModalOpenByName(ModalNames.DailyLoginBonusModal));
+    }
+
+    [Fact]
+    public void APictureIsCelebratedOnlyOnce()
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
+        ConfigManager.I.UpdateConfig(new DailyLoginRewardConfig { dailyLoginRewards = new() { ["days"] = [new() { avatarId = "faces/otto" }] } });
+        UserManager.I.userData = new UserData(new UserPayload { dailyLoginData = new() { loginStreak = 1, days = 1 } });
+        var login = UserManager.I.userData.Part<DailyLogin>();
+        Assert.Equal((1, 0), (login.Take().NewPictures.Count, login.Take().NewPictures.Count));
     }
 
     [Fact]

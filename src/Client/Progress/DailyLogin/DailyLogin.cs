@@ -10,7 +10,8 @@ namespace Ruzizezare.Client.Progress;
 
 /// <summary>What a day has brought.</summary>
 /// <param name="Gift">For coming so many days; empty on most.</param>
-public sealed record DailyTake(List<GameRewardsInfo> Day, List<GameRewardsInfo> Gift);
+/// <param name="NewPictures">Those of both that the player did not have yet.</param>
+public sealed record DailyTake(List<GameRewardsInfo> Day, List<GameRewardsInfo> Gift, IReadOnlyList<GameRewardsInfo> NewPictures);
 
 /// <summary>The player's place in the calendar of daily rewards.</summary>
 public sealed class DailyLogin : PlayerPart
@@ -61,7 +62,8 @@ public sealed class DailyLogin : PlayerPart
         Waits = false;
         // It need not come up by itself any more.
         Data.timeLeft = 0;
-        var taken = new DailyTake(Calendar.GetDay(Data.loginStreak, factor), Calendar.GetGift(Data.days));
+        var (day, gift) = (Calendar.GetDay(Data.loginStreak, factor), Calendar.GetGift(Data.days));
+        var taken = new DailyTake(day, gift, [.. day.Concat(gift).Where(reward => reward.type == GameRewardType.Avatar && !User.unlockedAvatars.ContainsKey(reward.avatarId ?? ""))]);
         User.AddGameRewardsInfo(taken.Day);
         User.AddGameRewardsInfo(taken.Gift);
         return taken;

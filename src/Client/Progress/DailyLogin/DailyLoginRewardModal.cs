@@ -67,9 +67,8 @@ public sealed partial class DailyLoginRewardModal : BaseModal
         void ShowPictures()
         {
             CloseModal();
-            GameRewardsInfo[] pictures = [.. taken.Day.Concat(taken.Gift).Where(static reward => reward.type == GameRewardType.Avatar)];
-            if (pictures.Length > 0)
-                ModalManager.I.OpenRewardsClaimModal(new(pictures) { claimOneAfterOther = true });
+            if (taken.NewPictures.Count > 0)
+                ModalManager.I.OpenRewardsClaimModal(new(taken.NewPictures) { claimOneAfterOther = true });
         }
     }
 }
