@@ -116,8 +116,10 @@ internal sealed class VipContent : IContent
                 ModalManager.I.OpenModal(ModalNames.VipBenefitsModal);
             }, Priority.HIGH);
         });
-        catalog.LobbyDialog(ModalNames.VipSubscriptionPerksModal, static () => GamePrefs.GetBool(Prefs.VipButtonFtueShown) && VipManager.I is { IsVipEnabled: true, CanNudgeForVipBenefit: true },
-            static () => ModalManager.I.OpenVipSubscriptionPerksModal(Lobby, ModalLaunchType.SystemLaunch));
+        // The server's table may know the offer by either name.
+        foreach (var name in new[] { ModalNames.VipSubscriptionPerksModal, ModalNames.VipSubscriptionModal })
+            catalog.LobbyDialog(name, static () => GamePrefs.GetBool(Prefs.VipButtonFtueShown) && VipManager.I is { IsVipEnabled: true, CanNudgeForVipBenefit: true },
+                static () => ModalManager.I.OpenVipSubscriptionPerksModal(Lobby, ModalLaunchType.SystemLaunch));
         catalog.LobbyTutorial("vip", order: 60, static () =>
         {
             if (VipManager.I is not { IsVipEnabled: true, VipData.FreeTrialsClaimed: 0 } || GamePrefs.GetBool(Prefs.VipButtonFtueShown) || !FeatureManager.I.IsFeatureUnlocked(FeatureType.VIP))

@@ -20,8 +20,13 @@ internal sealed class ShortageContent : IContent
         // A server that has no pack may say nothing at all.
         catalog.Add<UserMessageHandler>(UserPayloadURI.GetLowGoldPack, static answer =>
             EventManager.I.TriggerEventNew(EventType.LowGoldPackUpdate, ((LowGoldPackMessage)answer).Payload ?? new() { error = 1 }));
+        catalog.LobbyDialog(ModalNames.LowGemSaleModal, static () => true, static () => ModalManager.I.OpenLowGemSaleModal(OwnGems, "lobby"), WaitlistType.None, reachesAll: true);
+        catalog.LobbyDialog(ModalNames.LowGemSlidingPopup, static () => true, static () => ModalManager.I.OpenLowGemSlidingPopup(OwnGems, "lobby"), WaitlistType.None, reachesAll: true);
         AddSamples(catalog);
     }
+
+    /// <summary>The more gems a player has, the larger the packs that come up by themselves.</summary>
+    private static long OwnGems => UserManager.I.userData?.gems ?? 0;
 
     private static void AddSamples(Catalog catalog)
     {
