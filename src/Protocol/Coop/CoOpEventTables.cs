@@ -16,6 +16,8 @@ public class CoOpEventConfig : Config
     [JsonPropertyName("ul")] public int unlockLevel;
 
     [JsonIgnore] public override int Version { get => version; set => version = value; }
+
+    public override IEnumerable<TableFault> FindFaults(IConfigSource tables) => Objectives is < 1 or > MostObjectives ? [new("objv", $"must be from 1 to {MostObjectives}")] : [];
 }
 
 /// <summary>What the fields of the wheel are worth.</summary>

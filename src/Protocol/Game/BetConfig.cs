@@ -68,10 +68,16 @@ public class PrivateBetConfig : BetConfig
 public class OnboardingBetConfig : BetConfig;
 
 [ConfigType(36)]
-public class VipClassicBetConfig : BetConfig;
+public class VipClassicBetConfig : VipBetConfig;
 
 [ConfigType(37)]
-public class VipHyperBetConfig : BetConfig;
+public class VipHyperBetConfig : VipBetConfig;
+
+public abstract class VipBetConfig : BetConfig
+{
+    public override IEnumerable<TableFault> FindFaults(IConfigSource tables) =>
+        [.. base.FindFaults(tables), .. allInBetOption is null ? Enumerable.Empty<TableFault>() : [new("AIBO", "must be left out: at VIP tables nobody goes all in")]];
+}
 
 [ConfigType(46)]
 public class PuzzlesBetConfig : BetConfig

@@ -20,6 +20,8 @@ namespace Ruzizezare.Protocol.Leagues
 
         [JsonIgnore] public override int Version { get => version; set => version = value; }
 
+        public override IEnumerable<TableFault> FindFaults(IConfigSource tables) => CountMovers(bucketSize) == 0 ? [new("bucket_size", "must be 3 or more, or nobody goes up or down")] : [];
+
         [JsonIgnore] public LeagueTierType HighestTier => (LeagueTierType)(leagueTiers?.Count ?? 0);
 
         /// <summary>Of so many players in a group, how many go up, and as many down.</summary>

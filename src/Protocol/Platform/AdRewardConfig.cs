@@ -16,4 +16,15 @@ public class AdRewardConfig : Config
     [JsonPropertyName("GER")] public Dictionary<int, Dictionary<string, GameReward>>? gameEndReward; // by bet amount, then "win" or "lose"
 
     [JsonIgnore] public override int Version { get => version; set => version = value; }
+
+    public override IEnumerable<TableFault> FindFaults(IConfigSource tables)
+    {
+        if (rewardBox is not { Count: > 0 } || !IsCounted(rewardBox.Keys))
+            yield return new("RB", "must have boxes from 1 on, without gaps");
+        foreach (var (batch, stages) in rewardBox ?? [])
+            if (stages.Count is 0 or > MostStages || !IsCounted(stages.Keys))
+                yield return new($"RB.{batch}", $"must have stages from 1 on, without gaps, and {MostStages} at most");
+    }
+
+    private static bool IsCounted(IEnumerable<int> keys) => keys.Order().Index().All(static key => key.Item == key.Index + 1);
 }

@@ -52,6 +52,12 @@ public sealed class HostTablesTests : IDisposable
     [InlineData("puzzles_bet_config.json", """{ "BO": [{ "ID": "puzzles_free", "BA": 0 }] }""", "puzzles_250")]
     [InlineData("puzzles_config.json", """{ "stages_info": { "0": { "tiles": { "3": { "bid": "none" } } } } }""", "stages_info.0.tiles.3.bid")]
     [InlineData("zida_vuva_config.json", """{ "ARN": { "1": { "BC": { "BO": [{ "BA": 0 }] } } } }""", "ARN.1.BC.BO[0].BA")]
+    [InlineData("puzzles_config.json", """{ "stages_info": { "0": { "tiles": {} } } }""", "stages_info.0.tiles")]
+    [InlineData("vip_classic_bet_config.json", """{ "AIBO": { "ID": "all", "BA": 100 } }""", "AIBO")]
+    [InlineData("co_op_event_config.json", """{ "objv": 5 }""", "objv")]
+    [InlineData("ad_reward_config.json", """{ "RB": { "1": { "1": {}, "3": {} } } }""", "RB.1")]
+    [InlineData("live_ops_race_config.json", """{ "rli": { "1": { "pc": 6 } } }""", "rli.1.pc")]
+    [InlineData("league_config.json", """{ "bucket_size": 2 }""", "bucket_size")]
     public async Task ABrokenTableEndsTheStartInOneSentence(string name, string json, string place)
     {
         Change(name, json);

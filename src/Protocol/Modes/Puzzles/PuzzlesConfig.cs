@@ -9,6 +9,9 @@ namespace Ruzizezare.Protocol.Modes;
 [ConfigType(45)]
 public class PuzzlesConfig : Config
 {
+    /// <summary>No picture is cut into more.</summary>
+    public const int MostTiles = 9;
+
     [JsonPropertyName("version")] public int version;
     [JsonPropertyName("unlock_level")] public int unlockLevel;
     [JsonPropertyName("stages_info")] public Dictionary<int, StagesInfo>? stagesInfo; // from 0
@@ -23,10 +26,15 @@ public class PuzzlesConfig : Config
     [JsonIgnore] public IEnumerable<string> Stakes => (stagesInfo ?? []).Values.SelectMany(static stage => stage.tiles ?? []).Select(static tile => tile.Value.BetID ?? "");
 
     public override IEnumerable<TableFault> FindFaults(IConfigSource tables) =>
-        from stage in stagesInfo ?? []
-        from tile in stage.Value.tiles ?? []
-        where tables.GetConfig<PuzzlesBetConfig>().GetBetOptionFromBetId(tile.Value.BetID ?? "") is null
-        select new TableFault($"stages_info.{stage.Key}.tiles.{tile.Key}.bid", "must be the ID of a stake in puzzles_bet_config.json");
+    [
+        .. from stage in stagesInfo ?? []
+           from tile in stage.Value.tiles ?? []
+           where tables.GetConfig<PuzzlesBetConfig>().GetBetOptionFromBetId(tile.Value.BetID ?? "") is null
+           select new TableFault($"stages_info.{stage.Key}.tiles.{tile.Key}.bid", "must be the ID of a stake in puzzles_bet_config.json"),
+        .. from stage in stagesInfo ?? []
+           where stage.Value.tiles is not { Count: > 0 and <= MostTiles }
+           select new TableFault($"stages_info.{stage.Key}.tiles", $"must have from 1 to {MostTiles} of them"),
+    ];
 
     /// <summary>Null for a piece that there is not.</summary>
     public TileConfig? FindTile(PuzzlesGameConfig? place) => place == null ? null : stagesInfo?.GetValueOrDefault(place.stageID)?.tiles?.GetValueOrDefault(place.tileID);
