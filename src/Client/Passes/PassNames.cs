@@ -47,6 +47,9 @@ public sealed record PassNames(string Title, FeatureType Feature, FeatureEventTy
     /// <summary>The name of the picture of its thing; the lobby has one of the same name.</summary>
     public required string Thing { get; init; }
 
+    /// <summary>By which usage events know the pass.</summary>
+    public required string Report { get; init; }
+
     public required Func<UserData, AmmoPass> Find { get; init; }
 
     /// <summary>The player's own; null while no player is signed in.</summary>
@@ -73,6 +76,7 @@ public sealed record PassNames(string Title, FeatureType Feature, FeatureEventTy
         ShopTitle = "FILL_THE_CUP",
         HasLearnedPref = Prefs.TumblerDiceTooltipShown,
         Thing = "dice",
+        Report = "dh",
         Find = static user => user.Part<ReroZurer>(),
     };
 
@@ -98,6 +102,7 @@ public sealed record PassNames(string Title, FeatureType Feature, FeatureEventTy
         ShopTitle = "MORE_WIND",
         HasLearnedPref = Prefs.PropellerTooltipShown,
         Thing = "propeller",
+        Report = "mp",
         Find = static user => user.Part<VadavariRero>(),
     };
 

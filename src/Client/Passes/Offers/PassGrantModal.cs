@@ -20,7 +20,7 @@ public abstract class PassGrantModal : BaseModal
     protected PassGrantModal()
     {
         var look = new Button("SEE_VIP") { Name = "SeeVip", Kind = ButtonKind.Second, Format = ButtonSize.Small };
-        look.Clicked += () => ModalManager.I.OpenVipSubscriptionPerksModal($"{Names.Thing}_vip_boost_nudge", ModalLaunchType.UserLaunch);
+        look.Clicked += () => ModalManager.I.OpenVipSubscriptionPerksModal($"{Names.Report}_vip_boost_nudge", ModalLaunchType.UserLaunch);
         nudge = new Row
         {
             Height = 76,

@@ -72,7 +72,7 @@ public abstract class PassShopModal : BaseModal
         }
         if (!UserManager.I.userData!.IsGemSufficient(Pass.Table.PurchaseGems))
         {
-            ModalManager.I.OpenLowGemSaleModal(Pass.Table.PurchaseGems, $"{Names.Thing}_modal");
+            ModalManager.I.OpenLowGemSaleModal(Pass.Table.PurchaseGems, $"{Names.Report}_modal");
             return;
         }
         buy.Waits = true;

@@ -231,7 +231,7 @@ public abstract partial class PassModal : BaseModal
     private void OnClickRoyalPass()
     {
         if (Pass.IsRoyalPassForSale)
-            ModalManager.I.OpenModal(Names.OfferModal, new ModalData { LaunchSource = $"{Names.Thing}_modal", LaunchType = ModalLaunchType.UserLaunch, ShouldLogServerEvents = true });
+            ModalManager.I.OpenModal(Names.OfferModal, new ModalData { LaunchSource = $"{Names.Report}_modal", LaunchType = ModalLaunchType.UserLaunch, ShouldLogServerEvents = true });
         else
             ModalManager.I.OpenSomethingWentWrongFloatMessageModal();
     }

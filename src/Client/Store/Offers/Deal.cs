@@ -15,6 +15,9 @@ public sealed record Deal(int Offer, int ScreenType, string Name, DateTimeOffset
 
     private static readonly string[] few = ["SPECIAL_SALE", "SUPER_DEAL", "BONANZA"];
 
+    /// <summary>Usage events tell the latest place from the older ones.</summary>
+    public bool IsInNewPlace(Offer offer) => ScreenType == NamesFor(offer).Length - 1;
+
     /// <summary>The one that the player saw last, if it still holds, or a new one that differs from it.</summary>
     public static Deal For(Offer offer, double secondsLeft)
     {

@@ -42,7 +42,7 @@ public sealed partial class OfferHandlerModal
     }
 
     /// <param name="feast">A word on the feast that is on now. There are fireworks then.</param>
-    private void Show(Offer offer, string title, string place, string feast = "")
+    private void Show(Offer offer, string title, string place, string feast = "", bool isNew = false)
     {
         var contents = OfferGoods.Of(offer);
         Surface = new OfferRoom(place);
@@ -51,7 +51,7 @@ public sealed partial class OfferHandlerModal
         festiveWord.Active = fireworks.Active = feast != "";
         box.Open([.. contents.Select(static entry => entry.Prize.Picture)]);
         goods.Show(contents, OfferGoods.GetPraise(offer));
-        buyButton.ClickEvent = $"EDLP_{(offer.coins < 1 ? "Gem" : offer.gems < 1 ? "Gold" : "Bundle")}_new_click";
+        buyButton.ClickEvent = $"EDLP_{(offer.coins < 1 ? "Gem" : offer.gems < 1 ? "Gold" : "Bundle")}_{(isNew ? "new" : "old")}_click";
         buyButton.Initialise(offer.packageId, offer.cost, offer.currency, offer.actualPrice);
     }
 }

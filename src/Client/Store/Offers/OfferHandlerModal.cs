@@ -37,7 +37,8 @@ public sealed partial class OfferHandlerModal : BaseModal
         {
             var isWelcome = Product.IsWelcomePackID(offer.packageId);
             var deal = Deal.For(offer, Offers.TimeLeft);
-            Show(offer, isWelcome ? "WELCOME_ABOARD" : Offers.IsBngn ? "BUNDLE_DEAL" : deal.Name, places[isWelcome ? 0 : deal.ScreenType]);
+            Show(offer, isWelcome ? "WELCOME_ABOARD" : Offers.IsBngn ? "BUNDLE_DEAL" : deal.Name, places[isWelcome ? 0 : deal.ScreenType],
+                isNew: !isWelcome && !Offers.IsBngn && deal.IsInNewPlace(offer));
         }
         timer.StartTimer(Offers.TimeLeft);
         purchases.Follow(ModalData, offer.packageId);
