@@ -82,7 +82,8 @@ internal sealed class VipContent : IContent
     {
         catalog.Router(RouterHeader.VipUpdates, static message => VipRooms.I.OnMessage(message));
         catalog.PlayerNews<VipManager, VipData>(UserPayloadURI.VipData, static (vip, data) => vip.HandleVipDataRes(data));
-        catalog.AskAfterTest(UserPayloadURI.VipData, static news => news.vipData != null, new WireMessage());
+        // An answer without a membership may mean that there is none any more.
+        catalog.AskAfterTest(UserPayloadURI.VipData, static _ => true, new WireMessage());
         catalog.PlayerNews<VipManager, VIPGuestData>(UserPayloadURI.VipGuestData, static (vip, data) => vip.HandleVipGuestData(data));
         catalog.PlayerNews<VipManager, VipFreeTrialClaimAck>(UserPayloadURI.VipFreeTrialClaim, static (vip, ack) => vip.HandleVipFreeTrialClaim(ack));
         catalog.PlayerNews<VipManager, VipLeaderboardEntry>(UserPayloadURI.VipLeaderboardResult, static (vip, entry) => vip.HandleVipLeaderboardResult(entry));

@@ -47,11 +47,13 @@ internal sealed partial class Walker
         }
 
         var now = lived;
-        if (route.IsBroken || FindChoices().Count > 0)
+        var loads = FindDialogs().Any(static modal => modal is LoaderModal);
+        // A loader is judged by its own patience, whatever came before it.
+        if (route.IsBroken || loads || FindChoices().Count > 0)
             hadChoiceAt = now;
         else if (now - hadChoiceAt > PatienceWithScreen)
             walk.Tell($"Nothing can be clicked for {PatienceWithScreen} s.");
-        if (!FindDialogs().Any(static modal => modal is LoaderModal))
+        if (!loads)
             loadsSince = -1;
         else if (loadsSince < 0)
             loadsSince = now;

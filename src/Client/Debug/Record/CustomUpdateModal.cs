@@ -58,7 +58,8 @@ public sealed class CustomUpdateModal : DebugPage
             ResetRmData = resetRmData.IsOn,
         };
         // All of them are read, also after one that holds something. What only shows the present state is no wish.
-        if (fields.Count(entry => entry.Field.Take(wish, entry.Row.Text == entry.Field.Present() ? "" : entry.Row.Text.Trim())) == 0)
+        var count = fields.Count(entry => entry.Field.Take(wish, entry.Row.Text == entry.Field.Present() ? "" : entry.Row.Text.Trim()));
+        if (count == 0 && !new[] { completePuzzlesStage, resetRmData, endCoOp }.Any(static toggle => toggle.IsOn))
         {
             ModalManager.I.OpenFloatMessage("All Fields Are EMPTY");
             return;

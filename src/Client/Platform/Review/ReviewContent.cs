@@ -1,3 +1,4 @@
+using Ruzizezare.Client.Debugging;
 using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
@@ -19,6 +20,7 @@ internal sealed class ReviewContent : IContent
             if (AppReviewManager.CanRequestIAR())
                 WaitlistManager.I.QueueInLobby(WaitlistType.AutoPopup, static () => ModalManager.I.OpenRatingReqModal());
         }, reachesAll: false);
+        catalog.DebugOption("Ask for a rating", static () => ModalManager.I.OpenRatingReqModal());
         catalog.ModalSample("rating/request", static modals => modals.OpenRatingReqModal());
         catalog.ModalSample("rating/thanks", static modals => modals.OpenThanksForRatingModal());
     }
