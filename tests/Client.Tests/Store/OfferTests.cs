@@ -2,6 +2,7 @@ using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Store;
 using Ruzizezare.Client.Tests.Core;
 using Ruzizezare.Client.Tests.Lobby;
+using Ruzizezare.Client.Tests.Session;
 using Ruzizezare.Client.Tests.Table;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Store;
@@ -81,6 +82,23 @@ public sealed class OfferTests
     {
         var themes = new ThemeConfig { ThemeMap = new() { ["feast"] = new() { StartDateTime = start, EndDateTime = end } } };
         Assert.Equal(isOn ? "feast" : "", themes.GetActiveThemeKey(new DateTimeOffset(2025, 12, 5, 12, 0, 0, TimeSpan.Zero)));
+    }
+
+    /// <summary>Some servers open no other one by themselves.</summary>
+    [Fact]
+    public void WhoeverHasNoOfferLeftAsksOnceForTheNext()
+    {
+        using var server = new ScriptedServer();
+        using var driver = server.StartClient();
+        driver.WaitFor(static () => Network.IsConnected, "There is no line.");
+        UserManager.I.userData = new UserData(new UserPayload());
+        driver.Live(3);
+        Assert.Equal(1, server.Count(UserPayloadURI.GetEDLPOfferData));
+        var offers = UserManager.I.userData.Part<Offers>();
+        offers.Update(new() { activeOffers = new() { [1] = 600 } });
+        offers.End(1, next: null);
+        driver.Live(3);
+        Assert.Equal(2, server.Count(UserPayloadURI.GetEDLPOfferData));
     }
 
     [Theory]

@@ -1,3 +1,4 @@
+using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Store;
 using Ruzizezare.Client.Tests.Core;
@@ -21,6 +22,24 @@ public sealed class StoreTests : IDisposable
     private readonly DataFolder folder = new();
 
     public void Dispose() => folder.Dispose();
+
+    [Fact]
+    public void WithoutALineThePlayerHearsSoAndStaysWhereHeIs()
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
+        UserManager.I.userData = new UserData(new UserPayload());
+        var lobby = driver.Add(new TableManager());
+        foreach (var way in new Action[]
+        {
+            static () => EventManager.I.TriggerEvent(EventType.OpenShopType, (int)StoreType.Gold),
+            static () => EventManager.I.TriggerEventNew(EventType.OnClickBottomMenuButton, PageType.StorePage),
+        })
+        {
+            way();
+            Assert.Equal((PageType.HomePage, true), (lobby.activePage, ModalManager.I.IsModalOpenByName(ModalNames.CommonModal)));
+            ModalManager.I.CloseCommonModal();
+        }
+    }
 
     [Fact]
     public Task GemsAreBoughtAndArriveOnce() => PlayAsync(static driver =>

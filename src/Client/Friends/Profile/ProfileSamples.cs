@@ -21,6 +21,8 @@ internal sealed class ProfileSamples : IContent
                 gameCode = "7KQ2MDXA",
                 xp = 130,
                 ageInSeconds = 86400,
+                xpMultiplier = 5,
+                xpMulExpireTime = 3600,
                 gameStat = new() { gamesPlayed = 16, twoGamesWon = 9, winStreak = 3, gammonWins = 2 },
                 RatingData = new() { Rating = 1224 },
             });
