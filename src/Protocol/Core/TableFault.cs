@@ -4,5 +4,8 @@ namespace Ruzizezare.Protocol.Core;
 /// <param name="Place">As the table's file names it.</param>
 public sealed record TableFault(string Place, string Reason)
 {
+    /// <summary>Whether entries are numbered in a row.</summary>
+    public static bool IsRow(IEnumerable<int> numbers, int first) => numbers.Order().Index().All(entry => entry.Item == first + entry.Index);
+
     public override string ToString() => $"{Place} {Reason}";
 }

@@ -19,12 +19,10 @@ public class AdRewardConfig : Config
 
     public override IEnumerable<TableFault> FindFaults(IConfigSource tables)
     {
-        if (rewardBox is not { Count: > 0 } || !IsCounted(rewardBox.Keys))
+        if (rewardBox is not { Count: > 0 } || !TableFault.IsRow(rewardBox.Keys, 1))
             yield return new("RB", "must have boxes from 1 on, without gaps");
         foreach (var (batch, stages) in rewardBox ?? [])
-            if (stages.Count is 0 or > MostStages || !IsCounted(stages.Keys))
+            if (stages.Count is 0 or > MostStages || !TableFault.IsRow(stages.Keys, 1))
                 yield return new($"RB.{batch}", $"must have stages from 1 on, without gaps, and {MostStages} at most");
     }
-
-    private static bool IsCounted(IEnumerable<int> keys) => keys.Order().Index().All(static key => key.Item == key.Index + 1);
 }

@@ -152,6 +152,18 @@ public sealed class SurfacingTests : IDisposable
         Assert.Equal(["Dear", "Cheap"], shown);
     }
 
+    [Theory]
+    [InlineData(ModalNames.LowGemSaleModal)]
+    [InlineData(ModalNames.LowGemSlidingPopup)]
+    public void PacksOfGemsComeUpIfTheServerSaysSo(string name)
+    {
+        ConfigManager.I.UpdateConfig(new DialogPriorityConfig { PriorityBase = new() { [name] = 1 }, MaxRun = 1, MaxSurfaces = 1 });
+        GamePrefs.SetBool(Prefs.PostOnboardingFtueShown, true);
+        _ = PopupPriorityManager.I;
+        Arrive();
+        Assert.True(ModalManager.I.IsModalOpenByName(name));
+    }
+
     /// <summary>He pays with his time, and is neither taught nor sold what he pays for otherwise.</summary>
     [Theory]
     [InlineData(false, new[] { "check", "calm check", "introduction", "offer", "gift" })]

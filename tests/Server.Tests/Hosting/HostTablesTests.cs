@@ -56,7 +56,9 @@ public sealed class HostTablesTests : IDisposable
     [InlineData("vip_classic_bet_config.json", """{ "AIBO": { "ID": "all", "BA": 100 } }""", "AIBO")]
     [InlineData("co_op_event_config.json", """{ "objv": 5 }""", "objv")]
     [InlineData("ad_reward_config.json", """{ "RB": { "1": { "1": {}, "3": {} } } }""", "RB.1")]
-    [InlineData("live_ops_race_config.json", """{ "rli": { "1": { "pc": 6 } } }""", "rli.1.pc")]
+    [InlineData("live_ops_race_config.json", """{ "rli": { "1": { "pc": 6 } } }""", "rli.1")]
+    [InlineData("zedu_rovodi_config.json", """{ "epc": {} }""", "epc")]
+    [InlineData("card_collection_config.json", """{ "cs": { "1": {} } }""", "cs")]
     [InlineData("league_config.json", """{ "bucket_size": 2 }""", "bucket_size")]
     public async Task ABrokenTableEndsTheStartInOneSentence(string name, string json, string place)
     {

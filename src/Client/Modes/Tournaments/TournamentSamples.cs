@@ -20,6 +20,7 @@ internal sealed class TournamentSamples : IContent
     {
         Sample("tournament-choose", ModalNames.TournamentModal);
         Sample("tournament-stats", ModalNames.TournStatsModal);
+        catalog.ModalSample("modes/tournament-info", static _ => TournamentInfo.Open());
         catalog.Sample("modes/tournament-filling", static () => Show(seated: 2));
         catalog.Sample("modes/tournament-full", static () => Show(seated: 4));
         catalog.Sample("modes/tournament", static () => Show(seated: 4, static () => Check(TournamentState.Qualifier, Out(1), Final(0), Waiting(2), Waiting(3)), static () => { }));

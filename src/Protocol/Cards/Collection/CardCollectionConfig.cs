@@ -22,6 +22,15 @@ public class CardCollectionConfig : Config
 
     [JsonIgnore] public override int Version { get => version; set => version = value; }
 
+    public override IEnumerable<TableFault> FindFaults(IConfigSource tables)
+    {
+        if (collectionSets?.Count != AlbumLimits.Sets || !TableFault.IsRow(collectionSets.Keys, 1))
+            yield return new("cs", $"must have {AlbumLimits.Sets} sets, numbered from 1 on");
+        foreach (var (number, set) in collectionSets ?? [])
+            if (set.cards?.Count != AlbumLimits.CardsInSet || !TableFault.IsRow(set.cards.Keys, 1))
+                yield return new($"cs.{number}.crd", $"must have {AlbumLimits.CardsInSet} cards, numbered from 1 on");
+    }
+
     /// <summary>Every card there is, set by set.</summary>
     [JsonIgnore]
     public IEnumerable<CardCollectionCardData> Cards => (collectionSets ?? []).SelectMany(static set =>

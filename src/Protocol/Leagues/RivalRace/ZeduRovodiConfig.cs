@@ -14,6 +14,8 @@ public class ZeduRovodiConfig : Config
 
     [JsonIgnore] public override int Version { get => version; set => version = value; }
 
+    public override IEnumerable<TableFault> FindFaults(IConfigSource tables) => zeduRovodiEventPlanConfig is { Count: > 0 } ? [] : [new("epc", "must have a plan")];
+
     /// <summary>The events take turns with the plans.</summary>
     public string GetPlan(int number) => zeduRovodiEventPlanConfig is { Count: > 0 } plans ? plans.Keys.ElementAt((number + plans.Count - 1) % plans.Count) : "";
 

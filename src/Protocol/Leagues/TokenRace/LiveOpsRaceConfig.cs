@@ -24,9 +24,9 @@ public class LiveOpsRaceConfig : Config
     [JsonIgnore] public override int Version { get => version; set => version = value; }
 
     public override IEnumerable<TableFault> FindFaults(IConfigSource tables) =>
-        from level in raceLevelsInfo ?? []
-        where level.Value.playerCount is < FewestRacers or > MostRacers
-        select new TableFault($"rli.{level.Key}.pc", $"must be from {FewestRacers} to {MostRacers}");
+        from level in Enumerable.Range(1, LastLevel)
+        where raceLevelsInfo?.GetValueOrDefault(level) is not { playerCount: >= FewestRacers and <= MostRacers, rewards.Count: > 0 }
+        select new TableFault($"rli.{level}", $"must have {FewestRacers} to {MostRacers} racers (pc), and a reward");
 
     /// <summary>Against how many others the player races.</summary>
     public int GetRivalCount(int raceLevel) => Math.Clamp(raceLevelsInfo?.GetValueOrDefault(raceLevel)?.playerCount ?? MostRacers, FewestRacers, MostRacers) - 1;

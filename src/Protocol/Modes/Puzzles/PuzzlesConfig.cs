@@ -32,8 +32,9 @@ public class PuzzlesConfig : Config
            where tables.GetConfig<PuzzlesBetConfig>().GetBetOptionFromBetId(tile.Value.BetID ?? "") is null
            select new TableFault($"stages_info.{stage.Key}.tiles.{tile.Key}.bid", "must be the ID of a stake in puzzles_bet_config.json"),
         .. from stage in stagesInfo ?? []
-           where stage.Value.tiles is not { Count: > 0 and <= MostTiles }
-           select new TableFault($"stages_info.{stage.Key}.tiles", $"must have from 1 to {MostTiles} of them"),
+           where stage.Value.tiles is not { Count: > 0 and <= MostTiles } tiles || !TableFault.IsRow(tiles.Keys, 0)
+           select new TableFault($"stages_info.{stage.Key}.tiles", $"must have from 1 to {MostTiles} of them, numbered from 0 on"),
+        .. StageCount > 0 && TableFault.IsRow(stagesInfo!.Keys, 0) ? Enumerable.Empty<TableFault>() : [new("stages_info", "must have stages, numbered from 0 on")],
     ];
 
     /// <summary>Null for a piece that there is not.</summary>
