@@ -53,7 +53,6 @@ internal sealed class CoopContent : IContent
             FeatureType = FeatureType.CO_OP_EVENT,
             EventType = FeatureEventType.CoOpEvent,
             AssetsRef = new() { TitleLocaleTag = "BB_TITLE", FeatureSprite = "lobby/tower" },
-            BaseButtonInfo = new() { FeatureModalName = ModalNames.CoOpEventPageModal },
             GetFeatureEventStatusCustomProvider = static () => Event is not { Data.featureEventTimeData: not null } coop ? new(FeatureEventStatus.Inactive)
                 : new(coop.TimeLeft > 0 ? FeatureEventStatus.Active : FeatureEventStatus.Inactive, (float)coop.TimeLeft, (float)coop.TimeToStart),
             OpenEvent = static isInfo =>
@@ -68,6 +67,7 @@ internal sealed class CoopContent : IContent
         catalog.LobbyThing("tower", new(CabinetRow.Events, Place: 40)
         {
             Feature = FeatureType.CO_OP_EVENT,
+            Modal = ModalNames.CoOpEventPageModal,
             Title = "BB_SHORT",
             Waits = static () => Event is { IsEventActive: true } coop ? coop.GetNotificationCountForCoOpEvent() + coop.UsableAmmo : 0,
             Changes = [EventType.CoOpEventDataRefresh, EventType.CoOpEventComplete, EventType.FBFriendsFetched],

@@ -26,7 +26,6 @@ internal sealed class IslandSurfaces : IContent
             FeatureType = FeatureType.ZedarovOdadir,
             EventType = FeatureEventType.ZedarovOdadir,
             AssetsRef = new() { TitleLocaleTag = "FORTUNE_ISLAND", FeatureSprite = "lobby/island" },
-            BaseButtonInfo = new() { FeatureModalName = ModalNames.ZedarovOdadirMainModal },
             GetFeatureEventStatusCustomProvider = static () => Island?.GetFeatureEventStatus() ?? new(FeatureEventStatus.Disabled),
             OpenEvent = Open,
             // Once, and only to a player who has hardly begun.
@@ -36,6 +35,7 @@ internal sealed class IslandSurfaces : IContent
         catalog.LobbyThing("island", new(CabinetRow.Events, Place: 50)
         {
             Feature = FeatureType.ZedarovOdadir,
+            Modal = ModalNames.ZedarovOdadirMainModal,
             Title = "ISLAND_SHORT",
             Waits = static () => IsPlayable ? Island!.CurrAmmo + (Island.CanGrantFreeAmmo ? ZedarovOdadirManager.Table.FreeAmmoGrant : 0) : 0,
             Changes = [EventType.ZedarovOdadirLevelDataUpdatedForWidgets, EventType.ZedarovOdadirActiveTimerEnd, EventType.ZedarovOdadirGracePeriodActiveTimerEnd, EventType.ZedarovOdadirNextEventStarted],

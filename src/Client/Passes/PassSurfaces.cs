@@ -19,21 +19,11 @@ internal sealed class PassSurfaces : IContent
 {
     public void AddTo(Catalog catalog)
     {
-        AddFeature(catalog, PassNames.ReroZurer, place: 10, "Bazaar", "RERO_ZURER_INTRO", new FeatureBaseButtonInfo
+        AddFeature(catalog, PassNames.ReroZurer, place: 10, "Bazaar", "RERO_ZURER_INTRO", new(70, Prefs.ReroZurerFTUE, "RERO_ZURER_INTRO", TutorialType.ReroZurerFTUE)
         {
-            TutorialType = TutorialType.ReroZurerFTUE,
-            Introduction = "RERO_ZURER_INTRO",
-            PrefKey = Prefs.ReroZurerFTUE,
-            FeatureModalName = ModalNames.ReroZurerModal,
+            MakesSense = static () => PassNames.ReroZurer.Pass is { IsLive: true },
         });
-        AddFeature(catalog, PassNames.VadavariRero, place: 20, "Harbour", "VADAVARI_RERO_INTRO", new FeatureBaseButtonInfo { FeatureModalName = ModalNames.VadavariReroModal });
-        catalog.LobbyTutorial("rero-zurer", order: 70, static () =>
-        {
-            if (GamePrefs.GetBool(Prefs.ReroZurerFTUE) || PassNames.ReroZurer.Pass is not { IsLive: true })
-                return false;
-            EventManager.I.TriggerEvent(EventType.ShowFtueOfType, (int)FeatureType.RERO_ZURER);
-            return true;
-        });
+        AddFeature(catalog, PassNames.VadavariRero, place: 20, "Harbour", "VADAVARI_RERO_INTRO");
         AddTable(catalog, PassNames.ReroZurer, order: 10, "DICE_METER_HINT", static stake => stake.reroZurerPayout, Palette.Brass300);
         AddTable(catalog, PassNames.VadavariRero, order: 20, "PROPELLER_METER_HINT", static stake => stake.vadavariReroPayout, Palette.Sky300);
         foreach (var names in PassNames.All)
@@ -44,14 +34,13 @@ internal sealed class PassSurfaces : IContent
         catalog.Purchase("propellers", order: 83, static receipt => receipt.propellerPurchased > 0, static (user, receipt) => Take(user, PassNames.VadavariRero, receipt.propellerPurchased));
     }
 
-    private static void AddFeature(Catalog catalog, PassNames names, int place, string scene, string sentence, FeatureBaseButtonInfo introduction)
+    private static void AddFeature(Catalog catalog, PassNames names, int place, string scene, string sentence, Introduction? introduction = null)
     {
         catalog.Feature(names.Feature, () => new FeatureInfo
         {
             FeatureType = names.Feature,
             EventType = names.Event,
             AssetsRef = new() { TitleLocaleTag = names.Title, FeatureSprite = $"lobby/{names.Thing}", ShopCard = () => new RoyalPassShopCard(names) },
-            BaseButtonInfo = introduction,
             GetFeatureEventStatusCustomProvider = () => names.Pass?.Data is not { } data ? new(FeatureEventStatus.Locked)
                 : new(data.SecondsToEnd > 0 ? FeatureEventStatus.Active : FeatureEventStatus.Inactive, (float)data.SecondsToEnd, (float)data.SecondsToNext),
             CanShowShopCardCustomProvider = () => names.Pass is { IsRoyalPassForSale: true },
@@ -67,6 +56,8 @@ internal sealed class PassSurfaces : IContent
         catalog.LobbyThing(names.Thing, new(CabinetRow.Chances, place)
         {
             Feature = names.Feature,
+            Modal = names.Modal,
+            Introduction = introduction,
             Title = names.ShortTitle,
             Waits = () => names.Pass is not { IsLive: true } pass ? 0
                 : pass.CountWaiting(pass.Tier) + (pass.IsComplete ? 0 : pass.Data.Rolls + (pass.Data.HasFreeRolls ? 0 : pass.Table.FreeRolls)),

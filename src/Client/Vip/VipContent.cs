@@ -28,18 +28,16 @@ internal sealed class VipContent : IContent
             FeatureType = FeatureType.VIP,
             AssetsRef = new FeatureAssetsRefSO { TitleLocaleTag = "VIP_TABLES", FeatureSprite = "lobby/vip", ShopCard = static () => new VipPassShopCard() },
             CanShowShopCardCustomProvider = static () => VipManager.I is { IsVipEnabled: true, CanNudgeForVipBenefit: true },
-            BaseButtonInfo = new FeatureBaseButtonInfo
-            {
-                TutorialType = TutorialType.VipFTUE,
-                Introduction = "VIP_INTRO",
-                IsFtueStubborn = true,
-                PrefKey = Prefs.VipButtonFtueShown,
-                FeatureModalName = ModalNames.VipModal,
-            },
         });
         catalog.LobbyThing("vip", new(CabinetRow.Lasting, Place: 60)
         {
             Feature = FeatureType.VIP,
+            Modal = ModalNames.VipModal,
+            Introduction = new(60, Prefs.VipButtonFtueShown, "VIP_INTRO", TutorialType.VipFTUE)
+            {
+                IsStubborn = true,
+                MakesSense = static () => VipManager.I is { VipData.FreeTrialsClaimed: 0 },
+            },
             Title = "VIP",
             IsThere = static () => VipManager.I is { IsVipEnabled: true },
             Waits = static () => VipRooms.I.TablesThatWait,
@@ -121,13 +119,6 @@ internal sealed class VipContent : IContent
         foreach (var name in new[] { ModalNames.VipSubscriptionPerksModal, ModalNames.VipSubscriptionModal })
             catalog.LobbyDialog(name, static () => GamePrefs.GetBool(Prefs.VipButtonFtueShown) && VipManager.I is { IsVipEnabled: true, CanNudgeForVipBenefit: true },
                 static () => ModalManager.I.OpenVipSubscriptionPerksModal(Lobby, ModalLaunchType.SystemLaunch));
-        catalog.LobbyTutorial("vip", order: 60, static () =>
-        {
-            if (VipManager.I is not { IsVipEnabled: true, VipData.FreeTrialsClaimed: 0 } || GamePrefs.GetBool(Prefs.VipButtonFtueShown) || !FeatureManager.I.IsFeatureUnlocked(FeatureType.VIP))
-                return false;
-            EventManager.I.TriggerEvent(EventType.ShowFtueOfType, (int)FeatureType.VIP);
-            return true;
-        });
     }
 
     private static void AddSales(Catalog catalog)

@@ -168,11 +168,14 @@ public sealed class EventTests : IDisposable
         EventManager.I.TriggerEvent(EventType.ShowFtueOfType, (int)Kites + 1);
         driver.Run(1);
         Assert.False(FtueHandler.IsTutorialActive);
-        EventManager.I.TriggerEvent(EventType.ShowFtueOfType, (int)Kites);
+        PopupPriorityManager.I.CheckAllFTUEsAndPopups();
         driver.Run(2);
         Assert.True(FtueHandler.IsTutorialActive && GamePrefs.GetBool("kites-seen"));
         driver.ClickThing("kites");
         driver.Run(1);
+        Assert.False(FtueHandler.IsTutorialActive);
+        PopupPriorityManager.I.CheckAllFTUEsAndPopups();
+        driver.Run(2);
         Assert.False(FtueHandler.IsTutorialActive);
         Assert.Empty(driver.Problems);
     }
@@ -223,12 +226,18 @@ public sealed class EventTests : IDisposable
 
     private void OpenLobbyWithKites(int level, Func<int> waits, int unlockLevel = 1)
     {
-        driver.Stage.Catalog.LobbyThing("kites", new(CabinetRow.Events, 30) { Feature = Kites, Waits = waits, Open = static () => { }, NeedsServer = false });
+        driver.Stage.Catalog.LobbyThing("kites", new(CabinetRow.Events, 30)
+        {
+            Feature = Kites,
+            Waits = waits,
+            Open = static () => { },
+            NeedsServer = false,
+            Introduction = new(1, "kites-seen", "GOT_IT", TutorialType.None) { MakesSense = static () => true, IsStubborn = true },
+        });
         FeatureManager.I.RegisterFeature(new FeatureInfo
         {
             FeatureType = Kites,
             AssetsRef = new() { FeatureSprite = "coin" },
-            BaseButtonInfo = new() { PrefKey = "kites-seen", IsFtueStubborn = true, Introduction = "GOT_IT" },
         });
         ConfigManager.I.UpdateConfig(new UnlockLevelConfig { UnlockLevels = new() { [(int)Kites] = unlockLevel } });
         ConfigManager.I.UpdateConfig(new VisibilityConfig { FeatureVisibility = new() { [(int)Kites] = true } });

@@ -38,7 +38,7 @@ public sealed class RedrawTests : IDisposable
     [Fact]
     public void WhatMovesLeavesNoTrace()
     {
-        driver.Stage.Catalog.LobbyThing("kites", new(CabinetRow.Events, 30) { Feature = (FeatureType)101, Waits = static () => 3, Card = new("Garden") });
+        driver.Stage.Catalog.LobbyThing("kites", new(CabinetRow.Events, 30) { Feature = (FeatureType)101, Waits = static () => 3, Card = new("Garden"), Introduction = new(1, "kites-seen", "GOT_IT", TutorialType.None) { MakesSense = static () => false } });
         FeatureManager.I.RegisterFeature(new FeatureInfo
         {
             FeatureType = (FeatureType)101,

@@ -60,6 +60,7 @@ public sealed class ShelfTests : IDisposable
             Waits = () => kite.Waits,
             Changes = [EventType.RRDataUpdated],
             Card = new("Garden") { Progress = static () => new(5, 9) },
+            Introduction = new(1, "kites-seen", "GOT_IT", TutorialType.None) { MakesSense = static () => false },
         });
         FeatureManager.I.RegisterFeature(new FeatureInfo
         {

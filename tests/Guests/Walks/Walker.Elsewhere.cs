@@ -1,3 +1,4 @@
+using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Rewards;
@@ -124,10 +125,9 @@ internal sealed partial class Walker
     /// <summary>Features introduce themselves one at a time, in as many visits. Some news are only for players who have been through that.</summary>
     private static void KnowFeatures()
     {
-        foreach (var (_, feature) in catalog.All<FeatureSource>())
-            if (feature().BaseButtonInfo is { PrefKey: not "" } info)
-                GamePrefs.SetBool(info.PrefKey, info.PrefValue);
-        GamePrefs.Flush();
+        foreach (var (_, thing) in catalog.All<LobbyThing>())
+            if (thing.Introduction is { } introduction)
+                IntroductionMemory.Note(introduction.Key);
     }
 
     private void PlayElsewhere(string gameCode)

@@ -39,13 +39,6 @@ internal sealed class CardCollectionContent : IContent
             FeatureType = FeatureType.CARD_COLLECTION,
             EventType = FeatureEventType.CardCollection,
             AssetsRef = new FeatureAssetsRefSO { TitleLocaleTag = "CARD_COLLECTION", FeatureSprite = "lobby/album", ShopCard = static () => new CcSalesShopCard() },
-            BaseButtonInfo = new FeatureBaseButtonInfo
-            {
-                TutorialType = TutorialType.CardCollectionFTUE,
-                Introduction = "CARD_COLLECTION_INTRO",
-                PrefKey = Prefs.CCLobbyFtueShown,
-                FeatureModalName = ModalNames.CardCollectionAlbumModal,
-            },
             GetFeatureEventStatusCustomProvider = static () => CardCollection.Own is { Album.featureEventTimeData: { } time } cards
                 ? new(cards.IsLive ? FeatureEventStatus.Active : FeatureEventStatus.Inactive, (float)time.timeLeftToNextEndInSeconds, (float)time.timeLeftToNextStartInSeconds)
                 : new(FeatureEventStatus.Inactive),
@@ -61,6 +54,11 @@ internal sealed class CardCollectionContent : IContent
         catalog.LobbyThing("card-collection", new(CabinetRow.Events, Place: 60)
         {
             Feature = FeatureType.CARD_COLLECTION,
+            Modal = ModalNames.CardCollectionAlbumModal,
+            Introduction = new(90, Prefs.CCLobbyFtueShown, "CARD_COLLECTION_INTRO", TutorialType.CardCollectionFTUE)
+            {
+                MakesSense = static () => CardCollection.Own is { IsLive: true },
+            },
             Title = "ALBUM",
             Waits = static () => CardCollection.Own?.Album.GetTotalUnopenedPacksCount() ?? 0,
             Changes = [EventType.OnCardCollectionDataUpdate],
@@ -75,13 +73,6 @@ internal sealed class CardCollectionContent : IContent
             },
         });
         catalog.LobbyCheck("card-collection", order: 100, AlbumNews.Check);
-        catalog.LobbyTutorial("card-collection", order: 90, static () =>
-        {
-            if (GamePrefs.GetBool(Prefs.CCLobbyFtueShown) || !CardCollection.IsUnlocked || CardCollection.Own is not { IsLive: true })
-                return false;
-            EventManager.I.TriggerEvent(EventType.ShowFtueOfType, (int)FeatureType.CARD_COLLECTION);
-            return true;
-        });
     }
 
     private static void OpenAlbum()

@@ -35,18 +35,15 @@ internal sealed class DuruvIzizContent : IContent
         {
             FeatureType = FeatureType.DURUV_IZIZ,
             AssetsRef = new FeatureAssetsRefSO { TitleLocaleTag = "PICK_CARD", FeatureSprite = "lobby/pick" },
-            BaseButtonInfo = new FeatureBaseButtonInfo
-            {
-                TutorialType = TutorialType.DuruvIzizFTUE,
-                Introduction = "PICK_INTRO",
-                PrefKey = Prefs.DuruvIzizFTUE,
-                PrefValue = false,
-                FeatureModalName = ModalNames.DuruvIzizModal,
-            },
         });
         catalog.LobbyThing("pick-a-card", new(CabinetRow.EveryDay, Place: 50)
         {
             Feature = FeatureType.DURUV_IZIZ,
+            Modal = ModalNames.DuruvIzizModal,
+            Introduction = new(45, Prefs.DuruvIzizFTUE, "PICK_INTRO", TutorialType.DuruvIzizFTUE)
+            {
+                MakesSense = static () => DuruvIziz.Own is { Multiplier: 1 } && UserManager.I.userData is { duruvIzizFTUE: true, duruvIzizUnlockExperiment: false, gameStat.gamesPlayed: > 0 },
+            },
             Waits = static () => DuruvIziz.Own?.GetAvailableDuruvIzizs() ?? 0,
             RestsFor = static () => DuruvIziz.Own is { Multiplier: 0 } picks ? picks.duruvIzizTimeLeft : 0,
             Changes = [EventType.DuruvIzizUpdate],
@@ -55,14 +52,6 @@ internal sealed class DuruvIzizContent : IContent
                 FirebaseManager.LogEvent("pick_a_card_icon_click");
                 ModalManager.I.OpenModal(ModalNames.DuruvIzizModal);
             },
-        });
-        catalog.LobbyTutorial("pick-a-card", order: 45, static () =>
-        {
-            if (UserManager.I.userData is not { duruvIzizFTUE: true, duruvIzizUnlockExperiment: false, gameStat.gamesPlayed: > 0 }
-                || !GamePrefs.GetBool(Prefs.DuruvIzizFTUE, true) || !DuruvIziz.IsUnlocked || DuruvIziz.Own is not { Multiplier: 1 })
-                return false;
-            EventManager.I.TriggerEvent(EventType.ShowFtueOfType, (int)FeatureType.DURUV_IZIZ);
-            return true;
         });
         catalog.LobbyCheck("pick-a-card", order: 160, static () =>
         {
@@ -78,6 +67,6 @@ internal sealed class DuruvIzizContent : IContent
     }
 
     /// <summary>Not before the player has been introduced.</summary>
-    private static bool MayCallOut => UserManager.I.userData is { isDuruvIzizSurfacingEnabled: true } && !GamePrefs.GetBool(Prefs.DuruvIzizFTUE, true)
+    private static bool MayCallOut => UserManager.I.userData is { isDuruvIzizSurfacingEnabled: true } && !IntroductionMemory.IsNew(Prefs.DuruvIzizFTUE)
         && DuruvIziz.Own is { HasCalledOut: false } picks && picks.GetAvailableDuruvIzizs() > 0;
 }

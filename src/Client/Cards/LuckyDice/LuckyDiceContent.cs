@@ -41,18 +41,15 @@ internal sealed class LuckyDiceContent : IContent
         {
             FeatureType = FeatureType.LUCKY_DICE,
             AssetsRef = new FeatureAssetsRefSO { TitleLocaleTag = "LUCKY_DICE", FeatureSprite = "lobby/lucky" },
-            BaseButtonInfo = new FeatureBaseButtonInfo
-            {
-                TutorialType = TutorialType.RezezErerFTUE,
-                Introduction = "LUCKY_DICE_INTRO",
-                PrefKey = Prefs.RezezErerFTUE,
-                PrefValue = false,
-                FeatureModalName = ModalNames.RezezErerModal,
-            },
         });
         catalog.LobbyThing("lucky-dice", new(CabinetRow.EveryDay, Place: 40)
         {
             Feature = FeatureType.LUCKY_DICE,
+            Modal = ModalNames.RezezErerModal,
+            Introduction = new(35, Prefs.RezezErerFTUE, "LUCKY_DICE_INTRO", TutorialType.RezezErerFTUE)
+            {
+                MakesSense = static () => LuckyDice.Own?.GetRezezErersCount() > 0 && UserManager.I.userData is { gameStat.gamesPlayed: > 0 },
+            },
             Waits = static () => LuckyDice.Own?.GetRezezErersCount() ?? 0,
             Changes = [EventType.RezezErerUpdate],
             Open = static () =>
@@ -61,19 +58,11 @@ internal sealed class LuckyDiceContent : IContent
                 ModalManager.I.OpenModal(ModalNames.RezezErerModal);
             },
         });
-        catalog.LobbyTutorial("lucky-dice", order: 35, static () =>
-        {
-            if (!GamePrefs.GetBool(Prefs.RezezErerFTUE, true) || !FeatureManager.I.IsFeatureUnlocked(FeatureType.LUCKY_DICE)
-                || LuckyDice.Own?.GetRezezErersCount() is not > 0 || UserManager.I.userData is not { gameStat.gamesPlayed: > 0 })
-                return false;
-            EventManager.I.TriggerEvent(EventType.ShowFtueOfType, (int)FeatureType.LUCKY_DICE);
-            return true;
-        });
     }
 
     private static void Sample(Catalog catalog, string name, string modal) => catalog.ModalSample($"lucky-dice/{name}", modals =>
     {
-        GamePrefs.SetBool(Prefs.RezezErerFTUE, false);
+        IntroductionMemory.Note(Prefs.RezezErerFTUE);
         UserManager.I.userData = new UserData(new UserPayload { coins = 128450, gems = 340, rezezErers = ["AN1_B2:1", "AN1_B1:2", "AN1_B3:3"], rezezErersVal = [5, 5, 0], rezezErerTimer = 86400 });
         modals.OpenModal(modal);
     });

@@ -1,4 +1,5 @@
 using Ruzizezare.Client.Friends;
+using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Cards;
@@ -29,10 +30,9 @@ public sealed partial class RezezErerModal : BaseModal
         base.Initialize(data);
         isAnimating = false;
         Begin();
-        if (Dice.GetRezezErersCount() > 0 && GamePrefs.GetBool(Prefs.RezezErerFTUE, true) && UserManager.I.userData!.GetAgeInDays() <= DaysToLearn)
+        if (Dice.GetRezezErersCount() > 0 && IntroductionMemory.IsNew(Prefs.RezezErerFTUE) && UserManager.I.userData!.GetAgeInDays() <= DaysToLearn)
             ShowPopupAfterDelay();
-        GamePrefs.SetBool(Prefs.RezezErerFTUE, false);
-        GamePrefs.Flush();
+        IntroductionMemory.Note(Prefs.RezezErerFTUE);
     }
 
     public override void HideDone()

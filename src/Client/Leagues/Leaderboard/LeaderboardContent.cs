@@ -24,11 +24,11 @@ internal sealed class LeaderboardContent : IContent
         {
             FeatureType = FeatureType.LEADERBOARD,
             AssetsRef = new FeatureAssetsRefSO { TitleLocaleTag = "LEADERBOARD", FeatureSprite = "lobby/leaderboard" },
-            BaseButtonInfo = new FeatureBaseButtonInfo { FeatureModalName = ModalNames.LeaderboardModal },
         });
         catalog.LobbyThing("leaderboard", new(CabinetRow.Lasting, Place: 30)
         {
             Feature = FeatureType.LEADERBOARD,
+            Modal = ModalNames.LeaderboardModal,
             IsThere = static () => Leaderboard.Own is { leaderboardEnabled: true },
             Detail = static () => Leaderboard.Own is { currentLeaderboardRank: > 0 and var rank } ? rank.ToString("N0", CultureInfo.CurrentCulture) : "",
             Changes = [EventType.LeaderboardRefreshed],

@@ -33,18 +33,16 @@ internal sealed class LeagueContent : IContent
         {
             FeatureType = FeatureType.LEAGUE,
             AssetsRef = new FeatureAssetsRefSO { TitleLocaleTag = "LEAGUE", FeatureSprite = "lobby/league-1" },
-            BaseButtonInfo = new FeatureBaseButtonInfo
-            {
-                TutorialType = TutorialType.LeagueFTUE,
-                Introduction = "LEAGUE_INTRO",
-                PrefKey = Prefs.LeagueUnlocked,
-                IsFtueStubborn = true,
-                FeatureModalName = ModalNames.LeagueModal,
-            },
         });
         catalog.LobbyThing("league", new(CabinetRow.Lasting, Place: 20)
         {
             Feature = FeatureType.LEAGUE,
+            Modal = ModalNames.LeagueModal,
+            Introduction = new(70, Prefs.LeagueUnlocked, "LEAGUE_INTRO", TutorialType.LeagueFTUE)
+            {
+                IsStubborn = true,
+                MakesSense = static () => LeagueTour.ShowLeagueFtue,
+            },
             Picture = static () => string.Create(CultureInfo.InvariantCulture, $"lobby/league-{(int)League.Own!.Tier}"),
             IsThere = static () => League.Own is { leagueDisabled: false },
             Detail = static () => League.Own is { currentLeagueRank: > 0 and var rank } own ? $"{LocaleManager.I.GetLocaleString(LeagueNames.Of(own.Tier))} · {rank}" : "",
@@ -54,13 +52,6 @@ internal sealed class LeagueContent : IContent
                 FirebaseManager.LogEvent("League_click");
                 ModalManager.I.OpenLeagueModal();
             },
-        });
-        catalog.LobbyTutorial("league", order: 70, static () =>
-        {
-            if (League.Own is not { leagueDisabled: false } || !LeagueTour.ShowLeagueFtue || GamePrefs.GetBool(Prefs.LeagueUnlocked))
-                return false;
-            EventManager.I.TriggerEvent(EventType.ShowFtueOfType, (int)FeatureType.LEAGUE);
-            return true;
         });
     }
 }

@@ -9,7 +9,7 @@ internal sealed class LeagueFtueManager : BaseComponent
     private const float FTUE_INPUT_WAIT_TIME = 5, FirstAfter = 1, ScrollSeconds = .88f, DarkenSeconds = .3f;
     private const LeagueTierType ShownTier = LeagueTierType.Gold;
 
-    private readonly Introduction introduction = new();
+    private readonly Spotlight introduction = new();
     private readonly Dark dark;
     private LeagueModal modal = null!;
     private FtueStates _currentState;

@@ -42,7 +42,6 @@ internal sealed class RivalRaceContent : IContent
             FeatureType = FeatureType.ZeduRovodi,
             EventType = FeatureEventType.ZeduRovodi,
             AssetsRef = new() { TitleLocaleTag = "RIVAL_RACE", FeatureSprite = "lobby/rival" },
-            BaseButtonInfo = new() { FeatureModalName = ModalNames.ZeduRovodiMainPopUp },
             GetFeatureEventStatusCustomProvider = static () => new(
                 Status is ZeduRovodiStatus.Completed or ZeduRovodiStatus.InActive ? FeatureEventStatus.Inactive : Status == ZeduRovodiStatus.Locked ? FeatureEventStatus.Locked : FeatureEventStatus.Active,
                 (float)(Race?.Times.timeLeftToNextEndInSeconds ?? 0), (float)(Race?.Times.timeLeftToNextStartInSeconds ?? 0)),
@@ -57,6 +56,7 @@ internal sealed class RivalRaceContent : IContent
         catalog.LobbyThing("rival", new(CabinetRow.Events, Place: 20)
         {
             Feature = FeatureType.ZeduRovodi,
+            Modal = ModalNames.ZeduRovodiMainPopUp,
             // Whoever has won has nothing more to do there until the next event.
             IsThere = static () => Status != ZeduRovodiStatus.Completed || Race!.Times.timeLeftToNextStartInSeconds > 0,
             Waits = static () => Status == ZeduRovodiStatus.RewardUnclaimed ? 1 : 0,

@@ -136,9 +136,9 @@ public sealed partial class ArenaCard(ArenaView view) : BaseComponent
     /// <summary>Says what a free ticket is, once. False if there is nothing to say.</summary>
     public bool ShowFreeTicketFTUE()
     {
-        if (!ticket.Active || !GamePrefs.GetBool(Prefs.FreeTicketFTUE, true))
+        if (!ticket.Active || !IntroductionMemory.IsNew(Prefs.FreeTicketFTUE))
             return false;
-        EventManager.I.TriggerEvent(EventType.TriggerFTUE, new EventDataFTUE(this, "FREE_TICKET_INFO") { prefKey = Prefs.FreeTicketFTUE, prefValue = false, tutorialType = TutorialType.FreeTicketFTUE });
+        EventManager.I.TriggerEvent(EventType.TriggerFTUE, new EventDataFTUE(this, "FREE_TICKET_INFO") { prefKey = Prefs.FreeTicketFTUE, tutorialType = TutorialType.FreeTicketFTUE });
         return true;
     }
 

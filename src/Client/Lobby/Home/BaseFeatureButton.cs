@@ -74,18 +74,19 @@ public sealed class BaseFeatureButton : BaseComponent
     }
 
     /// <summary>Lifts the thing out of the lobby as soon as the screen is free.</summary>
-    public void ShowFTUE() => EventManager.I.TriggerEvent(EventType.TriggerFTUE, new EventDataFTUE(this, Info?.Introduction ?? Title)
+    public void ShowFTUE()
     {
-        prefKey = Info?.PrefKey ?? "",
-        prefValue = Info?.PrefValue ?? true,
-        stubborn = Info?.IsFtueStubborn ?? false,
-        tutorialType = Info?.TutorialType ?? default,
-        priority = Info?.FtueWaitlistPriority ?? Priority.NORMAL,
-    });
+        if (thing.Introduction is { } introduction)
+            EventManager.I.TriggerEvent(EventType.TriggerFTUE, new EventDataFTUE(this, introduction.Sentence)
+            {
+                prefKey = introduction.Key,
+                stubborn = introduction.IsStubborn,
+                tutorialType = introduction.Type,
+                priority = introduction.Priority,
+            });
+    }
 
     private string Title => thing.Title ?? FeatureManager.I.GetFeatureTitle(thing.Feature);
-
-    private FeatureBaseButtonInfo? Info => thing.Feature == FeatureType.None ? null : FeatureManager.I.GetFeatureButtonInfo(thing.Feature);
 
     private double TimeLeft => state switch
     {
@@ -96,7 +97,7 @@ public sealed class BaseFeatureButton : BaseComponent
 
     private void OnFeatureButtonClick()
     {
-        EventManager.I.TriggerEvent(EventType.UntriggerFTUE, Info?.PrefKey ?? "");
+        EventManager.I.TriggerEvent(EventType.UntriggerFTUE, thing.Introduction?.Key ?? "");
         if (state?.OpensAtLevel != null)
             ModalManager.I.OpenFloatMessage(FeatureManager.I.GetUnlockMessageForFeature(thing.Feature));
         else if (state == null || state.Rests && thing.Open == null && !FeatureManager.I.OpensAtRest(thing.Feature))
@@ -134,7 +135,7 @@ public sealed class BaseFeatureButton : BaseComponent
     /// <summary>A badge hops when it shows more than the player has seen, or when he has not looked today.</summary>
     private void StartNotifJump()
     {
-        if (Info is { FeatureModalName: not "" and var modal } && ModalManager.I.IsModalOpenByName(modal))
+        if (thing.Modal is { } modal && ModalManager.I.IsModalOpenByName(modal))
         {
             GamePrefs.SetInt(Key(Prefs.LastFeatureNotifCount), notifCount);
             GamePrefs.Flush();

@@ -19,17 +19,23 @@ public enum CabinetRow
 /// catalog.LobbyThing("puzzles", new(CabinetRow.Events, Place: 30)
 /// {
 ///     Feature = FeatureType.PUZZLES,
-///     Waits = static () => Puzzles.Own.RewardsToTake,
-///     Changes = [EventType.PuzzleDataUpdate],
-///     Card = new("Garden") { Sentence = "…", Action = "SOLVE", Progress = static () => new(5, 9) },
+///     Waits = static () => Puzzles!.FindStageToClaim() >= 0 ? 1 : 0,
+///     Changes = [EventType.PuzzlesDataUpdate],
+///     Card = new("Palace") { Sentence = "PUZZLES_INTRO", Progress = static () => new(5, 9) },
 /// });
 /// </code>
 /// </summary>
 /// <param name="Place">Along the row; lower numbers come first.</param>
 public sealed record LobbyThing(CabinetRow Row, int Place)
 {
-    /// <summary>Gives the thing its title, picture, level and introduction. None for what is open to all players.</summary>
+    /// <summary>Gives the thing its title, picture and level. None for what is open to all players.</summary>
     public FeatureType Feature { get; init; }
+
+    /// <summary>The modal that it leads to. While that is open, the player sees what waits there.</summary>
+    public string? Modal { get; init; }
+
+    /// <summary>How the player gets to know it, if it doesn't speak for itself.</summary>
+    public Introduction? Introduction { get; init; }
 
     /// <summary>The key of a short name, if the feature's title is too long for a shelf.</summary>
     public string? Title { get; init; }
@@ -73,7 +79,20 @@ public sealed record LobbyThing(CabinetRow Row, int Place)
 
 public static class LobbyThings
 {
-    public static void LobbyThing(this Catalog catalog, string name, LobbyThing thing) => catalog.Add(name, thing);
+    public static void LobbyThing(this Catalog catalog, string name, LobbyThing thing)
+    {
+        catalog.Add(name, thing);
+        if (thing.Introduction is { } introduction)
+            catalog.LobbyTutorial(name, introduction.Order, () => BeginsToIntroduce(name, thing, introduction), introduction.ReachesAll);
+    }
+
+    private static bool BeginsToIntroduce(string name, LobbyThing thing, Introduction introduction)
+    {
+        if (!IntroductionMemory.IsNew(introduction.Key) || ThingState.Of(name, thing) is not { OpensAtLevel: null } || !introduction.MakesSense())
+            return false;
+        EventManager.I.TriggerEvent(EventType.ShowFtueOfType, (int)thing.Feature);
+        return true;
+    }
 
     /// <summary>In the order of the cabinet.</summary>
     internal static IEnumerable<KeyValuePair<string, LobbyThing>> InOrder(Catalog catalog) =>

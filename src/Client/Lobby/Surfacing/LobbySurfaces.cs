@@ -25,13 +25,9 @@ internal sealed record LobbyPeace(Func<bool> IsWanted);
 /// How features surface in the lobby by themselves. Whenever the player comes there, one round goes through all checks in their order; what
 /// they queue opens one after the other. Who lives by adverts is left alone by introductions and offers, unless they say otherwise.
 /// <code>
-/// catalog.LobbyCheck("puzzles", order: 92, static () =>
-/// {
-///     if (HasNewPuzzle)
-///         WaitlistManager.I.QueueInLobby(WaitlistType.AutoPopup, OpenPuzzles);
-/// });
-/// catalog.LobbyTutorial("season-pass", order: 20, static () => …);
-/// catalog.LobbyDialog(ModalNames.SeasonPassPurchaseModal, static () => UserManager.I.IsSeasonPassPurchasable());
+/// catalog.LobbyCheck("leaderboard", order: 125, static () => Leaderboard.Own?.CheckForLeaderboardRewards());
+/// catalog.LobbyTutorial("free-ticket", order: 120, ArenaView.IntroduceTicket);
+/// catalog.LobbyDialog(ModalNames.SeasonPassPurchaseModal, static () => Pass is { IsPurchasable: true });
 /// </code>
 /// </summary>
 public static class LobbySurfaces
@@ -79,7 +75,9 @@ public static class LobbySurfaces
     /// <summary>When the player comes back to the game, the round waits until this is so no more.</summary>
     public static void LobbyWelcome(this Catalog catalog, string name, Func<bool> isNear) => catalog.Add(name, new LobbyWelcome(isNear));
 
-    /// <summary>One introduction a round: the first that begins is the last that is asked.</summary>
+    /// <summary>
+    /// One introduction a round: the first that begins is the last that is asked. A <see cref="Lobby.LobbyThing"/> brings its own.
+    /// </summary>
     /// <param name="reachesAll">Also players who live by adverts.</param>
     public static void LobbyTutorial(this Catalog catalog, string name, int order, Func<bool> begins, bool reachesAll = false) =>
         catalog.Add(name, new LobbyTutorial(order, begins, reachesAll));

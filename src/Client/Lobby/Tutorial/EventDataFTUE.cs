@@ -10,9 +10,8 @@ public sealed class EventDataFTUE(Node target, string message) : EventData
     public readonly Node targetTransform = target;
     public readonly string message = message;
 
-    /// <summary>The setting that remembers that the player has seen it, and its value then. It also names the introduction.</summary>
+    /// <summary>The setting that remembers that the player has seen it. It also names the introduction.</summary>
     public string prefKey = "";
-    public bool prefValue = true;
 
     /// <summary>A tap beside it does not end it: it wants to be used.</summary>
     public bool stubborn;

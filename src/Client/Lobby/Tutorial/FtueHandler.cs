@@ -10,7 +10,7 @@ public sealed class FtueHandler : BaseComponent
 {
     private const float OpeningSeconds = .5f, DarkenSeconds = .3f, PopSeconds = .2f;
 
-    private readonly Introduction introduction = new();
+    private readonly Spotlight introduction = new();
     private readonly Dark overlay;
     private EventDataFTUE? shown;
     private Sequence? ftueSeq;
@@ -90,10 +90,7 @@ public sealed class FtueHandler : BaseComponent
         shown = wish;
         TutorialStarted(wish.tutorialType);
         if (wish.prefKey != "")
-        {
-            GamePrefs.SetBool(wish.prefKey, wish.prefValue);
-            GamePrefs.Flush();
-        }
+            IntroductionMemory.Note(wish.prefKey);
         isOpening = true;
         overlay.Active = true;
         overlay.Alpha = 0;

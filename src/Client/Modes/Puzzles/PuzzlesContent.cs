@@ -35,7 +35,6 @@ internal sealed class PuzzlesContent : IContent
             FeatureType = FeatureType.PUZZLES,
             EventType = FeatureEventType.Puzzles,
             AssetsRef = new() { TitleLocaleTag = "PUZZLES", FeatureSprite = "lobby/puzzles" },
-            BaseButtonInfo = new() { TutorialType = TutorialType.PuzzlesTileFTUE, PrefKey = "", Introduction = "PUZZLES_INTRO", FeatureModalName = ModalNames.PuzzlesModal },
             GetFeatureEventStatusCustomProvider = static () => Puzzles?.GetFeatureEventStatus() ?? new(FeatureEventStatus.Inactive),
             OpenEvent = static openInfo =>
             {
@@ -48,6 +47,7 @@ internal sealed class PuzzlesContent : IContent
         catalog.LobbyThing("puzzles", new(CabinetRow.Events, Place: 30)
         {
             Feature = FeatureType.PUZZLES,
+            Modal = ModalNames.PuzzlesModal,
             IsThere = static () => Puzzles != null,
             Waits = static () => Puzzles!.FindStageToClaim() >= 0 ? 1 : 0,
             Changes = [EventType.PuzzlesDataUpdate, EventType.OnPuzzlesPrefsUpdated, EventType.OnPuzzlesEventOver],

@@ -20,39 +20,23 @@ internal sealed class TournamentContent : IContent
         {
             FeatureType = FeatureType.TOURNAMENT,
             AssetsRef = new() { TitleLocaleTag = "TOURNAMENT", FeatureSprite = "lobby/tournament" },
-            BaseButtonInfo = new()
-            {
-                TutorialType = TutorialType.TournamentFTUE,
-                Introduction = "TOURN_INTRO",
-                PrefKey = Prefs.TournamentsUnlocked,
-                IsFtueStubborn = true,
-                FeatureModalName = ModalNames.TournamentModal,
-            },
         });
         catalog.LobbyThing("tournament", new(CabinetRow.Lasting, Place: 40)
         {
             Feature = FeatureType.TOURNAMENT,
+            Modal = ModalNames.TournamentModal,
+            Introduction = new(90, Prefs.TournamentsUnlocked, "TOURN_INTRO", TutorialType.TournamentFTUE)
+            {
+                IsStubborn = true,
+                MakesSense = static () => UserManager.I.userData is { tournStats.tournamentsPlayed: 0 } && UserManager.I.GetCurrentLevel() >= UnlockLevel,
+            },
             Open = static () =>
             {
                 FirebaseManager.LogEvent("contest_click");
                 ModalManager.I.OpenModal(ModalNames.TournamentModal);
             },
         });
-        catalog.LobbyTutorial("tournament", order: 90, IntroduceTournaments);
         catalog.LobbyHalt("tournament", LobbySurfaces.FirstGames - 2, GoBackToTournaments);
-    }
-
-    private static bool IntroduceTournaments()
-    {
-        if (UserManager.I.userData is not { } user || UserManager.I.GetCurrentLevel() < UnlockLevel || !FeatureManager.I.IsFeatureUnlocked(FeatureType.TOURNAMENT) || GamePrefs.GetBool(Prefs.TournamentsUnlocked))
-            return false;
-        if (user.tournStats.tournamentsPlayed > 0)
-        {
-            GamePrefs.SetBool(Prefs.TournamentsUnlocked, true);
-            return false;
-        }
-        EventManager.I.TriggerEvent(EventType.ShowFtueOfType, (int)FeatureType.TOURNAMENT);
-        return true;
     }
 
     /// <summary>A player who comes from a tournament finds himself where he chose it, and nothing else comes up.</summary>

@@ -40,18 +40,16 @@ internal sealed class AdContent : IContent
         {
             FeatureType = FeatureType.RewardBox,
             AssetsRef = new FeatureAssetsRefSO { TitleLocaleTag = "REWARD_BOX", FeatureSprite = "lobby/box" },
-            BaseButtonInfo = new FeatureBaseButtonInfo
-            {
-                TutorialType = TutorialType.AdFTUE,
-                Introduction = "REWARD_BOX_INTRO",
-                PrefKey = Prefs.ShowAdFTUE,
-                PrefValue = false,
-                FeatureModalName = ModalNames.RewardBoxModal,
-            },
         });
         catalog.LobbyThing("reward-box", new(CabinetRow.EveryDay, Place: 30)
         {
             Feature = FeatureType.RewardBox,
+            Modal = ModalNames.RewardBoxModal,
+            Introduction = new(10, Prefs.ShowAdFTUE, "REWARD_BOX_INTRO", TutorialType.AdFTUE)
+            {
+                ReachesAll = true,
+                MakesSense = static () => RewardBoxPointer.CanHelp,
+            },
             Open = static () =>
             {
                 ModalManager.I.OpenModal(ModalNames.RewardBoxModal);
@@ -59,13 +57,6 @@ internal sealed class AdContent : IContent
             },
             Keeper = static () => new RewardBoxPointer(),
         });
-        catalog.LobbyTutorial("reward-box", order: 10, static () =>
-        {
-            if (!RewardBoxPointer.NeedsIntroduction)
-                return false;
-            EventManager.I.TriggerEvent(EventType.ShowAdFTUE);
-            return true;
-        }, reachesAll: true);
     }
 
     /// <summary>While it lasts, re-rolls can be won.</summary>

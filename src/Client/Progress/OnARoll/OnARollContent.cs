@@ -29,13 +29,6 @@ internal sealed class OnARollContent : IContent
                 TitleLocaleTag = "ON_A_ROLL",
                 FeatureSprite = "lobby/roll",
             },
-            BaseButtonInfo = new()
-            {
-                TutorialType = TutorialType.OnARollFTUE,
-                PrefKey = Prefs.OnARollFTUE,
-                Introduction = "ON_A_ROLL_FTUE",
-                FeatureModalName = ModalNames.OnARollModal,
-            },
             GetFeatureEventStatusCustomProvider = static () => Roll?.Data is not { } data ? new(FeatureEventStatus.Locked)
                 : new(data.nextEndTime > 0 ? FeatureEventStatus.Active : FeatureEventStatus.Inactive, (float)data.nextEndTime, (float)data.nextStartTime),
             OpenEvent = static _ => ModalManager.I.OpenModal(ModalNames.OnARollModal),
@@ -45,6 +38,11 @@ internal sealed class OnARollContent : IContent
         catalog.LobbyThing("on-a-roll", new(CabinetRow.Chances, Place: 30)
         {
             Feature = FeatureType.ON_A_ROLL,
+            Modal = ModalNames.OnARollModal,
+            Introduction = new(40, Prefs.OnARollFTUE, "ON_A_ROLL_FTUE", TutorialType.OnARollFTUE)
+            {
+                MakesSense = static () => Roll?.IsOnARollEventActive() == true,
+            },
             Changes = [EventType.OnARollUpdate],
             Card = new("Garden") { Sentence = "ON_A_ROLL_FTUE", Progress = static () => new(Roll!.GetOnARollWinCount(), Streaks.MaxOnARollWins) },
         });
@@ -58,17 +56,5 @@ internal sealed class OnARollContent : IContent
             mix.Play("F#5 A5 D6", static pitch => new Struck(Body.Kalimba, pitch, .8f), .08f, at: .3f, volume: .6f);
             mix.Room(.3f, .9f);
         }, level: .6f);
-        AddSurfaces(catalog);
-    }
-
-    private static void AddSurfaces(Catalog catalog)
-    {
-        catalog.LobbyTutorial("on-a-roll", order: 40, static () =>
-        {
-            if (GamePrefs.GetBool(Prefs.OnARollFTUE) || Roll?.IsOnARollEventActive() != true)
-                return false;
-            EventManager.I.TriggerEvent(EventType.ShowFtueOfType, (int)FeatureType.ON_A_ROLL);
-            return true;
-        });
     }
 }

@@ -29,19 +29,17 @@ internal sealed class QuestContent : IContent
         {
             FeatureType = FeatureType.DAILY_TASKS,
             AssetsRef = new() { TitleLocaleTag = "QUESTS", FeatureSprite = "lobby/quests" },
-            BaseButtonInfo = new()
-            {
-                TutorialType = TutorialType.DailyQuestFTUE,
-                PrefKey = Prefs.DailyQuestFTUE,
-                PrefValue = false,
-                Introduction = "QUESTS_FTUE",
-                FeatureModalName = ModalNames.DailyQuestModal,
-            },
         });
         catalog.Modal<DailyQuestModal>(ModalNames.DailyQuestModal);
         catalog.LobbyThing("quests", new(CabinetRow.EveryDay, Place: 20)
         {
             Feature = FeatureType.DAILY_TASKS,
+            Modal = ModalNames.DailyQuestModal,
+            Introduction = new(15, Prefs.DailyQuestFTUE, "QUESTS_FTUE", TutorialType.DailyQuestFTUE)
+            {
+                ReachesAll = true,
+                MakesSense = static () => DailyQuestManager.I.GetQuestData().Count > 0 && UserManager.I.userData is { gameStat.gamesPlayed: > 0 },
+            },
             Waits = static () => DailyQuestManager.I.CountNews(),
             Changes = [EventType.DailyQuestNotifUpdate, EventType.DailyQuestCompleted],
             Open = static () =>
@@ -51,14 +49,6 @@ internal sealed class QuestContent : IContent
             },
             Keeper = static () => new QuestNotices(),
         });
-        catalog.LobbyTutorial("daily-quests", order: 15, static () =>
-        {
-            if (!GamePrefs.GetBool(Prefs.DailyQuestFTUE, true) || !FeatureManager.I.IsFeatureUnlocked(FeatureType.DAILY_TASKS)
-                || DailyQuestManager.I.GetQuestData().Count == 0 || UserManager.I.userData is not { gameStat.gamesPlayed: > 0 })
-                return false;
-            EventManager.I.TriggerEvent(EventType.ShowFtueOfType, (int)FeatureType.DAILY_TASKS);
-            return true;
-        }, reachesAll: true);
         catalog.LobbyCheck("quest-notices", order: 100, static () =>
         {
             if (QuestInfo.GetPendingQuestNotifs().Count > 0)

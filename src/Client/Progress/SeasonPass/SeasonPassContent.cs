@@ -32,18 +32,16 @@ internal sealed class SeasonPassContent : IContent
         {
             FeatureType = FeatureType.SEASON_PASS,
             AssetsRef = new FeatureAssetsRefSO { TitleLocaleTag = "SEASON_PASS", FeatureSprite = "lobby/season", ShopCard = static () => new SeasonPassShopCard() },
-            BaseButtonInfo = new FeatureBaseButtonInfo
-            {
-                TutorialType = TutorialType.SeasonPassFTUE,
-                Introduction = "SEASON_PASS_INTRO",
-                PrefKey = Prefs.SeasonPassFTUE,
-                FeatureModalName = ModalNames.SeasonPassModal,
-            },
             CanShowShopCardCustomProvider = static () => Pass is { IsPurchasable: true },
         });
         catalog.LobbyThing("season-pass", new(CabinetRow.Lasting, Place: 10)
         {
             Feature = FeatureType.SEASON_PASS,
+            Modal = ModalNames.SeasonPassModal,
+            Introduction = new(20, Prefs.SeasonPassFTUE, "SEASON_PASS_INTRO", TutorialType.SeasonPassFTUE)
+            {
+                MakesSense = static () => Pass is { IsLive: true },
+            },
             Waits = static () => Pass is { IsLive: true, Data: { } season } pass ? pass.GetUnclaimedSeasonTierRewardsCount(pass.PointsShown ?? season.seasonPoints) : 0,
             EndsIn = static () => Pass?.Data?.seasonEndTime ?? 0,
             RestsFor = static () => Pass is { IsPause: true, Data: { } season } ? season.nextSeasonStartTime : 0,
@@ -57,13 +55,6 @@ internal sealed class SeasonPassContent : IContent
                     ModalManager.I.OpenFloatMessage("NEW_SEASON_STARTING_SOON");
             },
             Keeper = static () => new SeasonNews(),
-        });
-        catalog.LobbyTutorial("season-pass", order: 20, static () =>
-        {
-            if (GamePrefs.GetBool(Prefs.SeasonPassFTUE) || !SeasonPass.IsUnlocked || Pass is not { IsLive: true })
-                return false;
-            EventManager.I.TriggerEvent(EventType.ShowFtueOfType, (int)FeatureType.SEASON_PASS);
-            return true;
         });
         catalog.LobbyCheck("season-pass-progress", order: 140, static () => EventManager.I.TriggerEvent(EventType.SeasonPointsProgressAnimation));
         catalog.ArenaFigure("season-pass", order: 20, static stake => SeasonPass.IsUnlocked && Pass is { IsLive: true } ? new("shared/season/point", $"+{(int)stake.spPoints}") : null);

@@ -39,19 +39,18 @@ internal sealed class TrophyRoadContent : IContent
         {
             FeatureType = FeatureType.TrophyRoad,
             AssetsRef = new FeatureAssetsRefSO { TitleLocaleTag = "TROPHY_ROAD", FeatureSprite = "lobby/road" },
-            BaseButtonInfo = new FeatureBaseButtonInfo
-            {
-                TutorialType = TutorialType.TrophyRoadFTUE,
-                Introduction = "TROPHY_ROAD_INTRO",
-                PrefKey = Prefs.TrophyRoadFtueShown,
-                IsFtueStubborn = true,
-                FeatureModalName = ModalNames.TrophyRoadModal,
-                FtueWaitlistPriority = Priority.FORCED,
-            },
         });
         catalog.LobbyThing("trophy-road", new(CabinetRow.EveryDay, Place: 60)
         {
             Feature = FeatureType.TrophyRoad,
+            Modal = ModalNames.TrophyRoadModal,
+            Introduction = new(110, Prefs.TrophyRoadFtueShown, "TROPHY_ROAD_INTRO", TutorialType.TrophyRoadFTUE)
+            {
+                IsStubborn = true,
+                Priority = Priority.FORCED,
+                ReachesAll = true,
+                MakesSense = static () => TrophyRoad.Own!.Data.Trophy <= MostTrophiesOfANewcomer,
+            },
             IsThere = static () => TrophyRoad.Own is { IsOn: true },
             Waits = static () => TrophyRoad.Own!.GetUnclaimedMilestonesCount(TrophyRoad.Own.MaxTrophiesReached),
             Detail = DescribeWay,
@@ -70,13 +69,6 @@ internal sealed class TrophyRoadContent : IContent
             if (IsOpen && GamePrefs.GetBool(Prefs.TrophyRoadFtueShown) && TierOf(TrophyRoad.Own!.Data.LastViewedTrophies) < TierOf(TrophyRoad.Own.Data.Trophy))
                 WaitlistManager.I.QueueInLobby(WaitlistType.TrophyRoad, static () => ModalManager.I.OpenModal(ModalNames.TrophyRoadModal), Priority.HIGH);
         });
-        catalog.LobbyTutorial("trophy-road", order: 110, static () =>
-        {
-            if (!IsOpen || GamePrefs.GetBool(Prefs.TrophyRoadFtueShown) || TrophyRoad.Own!.Data.Trophy > MostTrophiesOfANewcomer)
-                return false;
-            EventManager.I.TriggerEvent(EventType.ShowFtueOfType, (int)FeatureType.TrophyRoad);
-            return true;
-        }, reachesAll: true);
         catalog.LobbyTutorial("trophy-stakes", order: 115, IntroduceStakes, reachesAll: true);
         catalog.LobbyCheck("trophy-progress", order: 142, static () =>
         {

@@ -33,13 +33,6 @@ internal sealed class XpBoostContent : IContent
                 TitleLocaleTag = "XP_BOOST",
                 FeatureSprite = "lobby/boost",
             },
-            BaseButtonInfo = new()
-            {
-                TutorialType = TutorialType.SuperBoostFTUE,
-                PrefKey = Prefs.SuperBoostFTUE,
-                Introduction = "SUPER_BOOST_FTUE",
-                FeatureModalName = ModalNames.XpBoostModal,
-            },
             GetFeatureEventStatusCustomProvider = static () => XpBoostLooks.Boost?.Data is not { } data ? new(FeatureEventStatus.Locked)
                 : new(data.eventEndTime > 0 ? FeatureEventStatus.Active : FeatureEventStatus.Inactive, (float)data.eventEndTime, (float)data.nextEventStartTime),
             GetCardStatusCustomProvider = static () => XpBoostLooks.Boost?.IsSuperBoostActive() == true ? FeatureEventStatus.Active : null,
@@ -50,6 +43,11 @@ internal sealed class XpBoostContent : IContent
         catalog.LobbyThing("xp-boost", new(CabinetRow.Chances, Place: 40)
         {
             Feature = FeatureType.XP_BOOST,
+            Modal = ModalNames.XpBoostModal,
+            Introduction = new(30, Prefs.SuperBoostFTUE, "SUPER_BOOST_FTUE", TutorialType.SuperBoostFTUE)
+            {
+                MakesSense = static () => XpBoostLooks.Boost?.IsSuperBoostActive() == true,
+            },
             EndsIn = static () => XpBoostLooks.Boost!.EndsIn,
             RestsFor = static () => XpBoostLooks.Boost is { EndsIn: 0 } boost ? boost.Data.nextEventStartTime : 0,
             Changes = [EventType.XpBoostUpdate],
@@ -59,13 +57,6 @@ internal sealed class XpBoostContent : IContent
                 Progress = static () => XpBoostLooks.Boost!.IsSuperBoostActive() ? null : new(XpBoostLooks.Boost.GetXpBoostStreak(), XpBoostLooks.Levels),
                 Note = static () => "SUPER_BOOST",
             },
-        });
-        catalog.LobbyTutorial("super-boost", order: 30, static () =>
-        {
-            if (GamePrefs.GetBool(Prefs.SuperBoostFTUE) || XpBoostLooks.Boost?.IsSuperBoostActive() != true)
-                return false;
-            EventManager.I.TriggerEvent(EventType.ShowFtueOfType, (int)FeatureType.XP_BOOST);
-            return true;
         });
         catalog.GameEndNews("xp-boost", order: 120, XpBoostEndNews.Tell);
         catalog.GameEndLevelMark("xp-boost", BoostMark.For);

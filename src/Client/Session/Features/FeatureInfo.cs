@@ -11,7 +11,6 @@ public sealed record FeatureInfo
     /// <summary>The event that the feature runs, if it comes and goes.</summary>
     public FeatureEventType? EventType { get; init; }
     public FeatureAssetsRefSO? AssetsRef { get; init; }
-    public FeatureBaseButtonInfo BaseButtonInfo { get; init; } = new();
 
     /// <summary>How the event stands. It is asked only while the feature is switched on and unlocked.</summary>
     public Func<FeatureEventStatusSpecificInfo?>? GetFeatureEventStatusCustomProvider { get; init; }
@@ -49,26 +48,6 @@ public sealed record FeatureAssetsRefSO
     /// <summary>The name of the feature's picture.</summary>
     public string? FeatureSprite { get; init; }
     public Func<Node>? ShopCard { get; init; }
-}
-
-/// <summary>What the feature's button in the lobby needs to introduce it.</summary>
-public sealed record FeatureBaseButtonInfo
-{
-    public TutorialType TutorialType { get; init; }
-
-    /// <summary>The key of the sentence that introduces the feature. Without one its title has to do.</summary>
-    public string? Introduction { get; init; }
-    public bool IsFtueStubborn { get; init; }
-
-    /// <summary>Where it is kept that the introduction was seen.</summary>
-    public string PrefKey { get; init; } = "";
-
-    /// <summary>What is kept there once it was seen.</summary>
-    public bool PrefValue { get; init; } = true;
-
-    /// <summary>While this modal is open, the feature's news count as seen.</summary>
-    public string FeatureModalName { get; init; } = "";
-    public Priority FtueWaitlistPriority { get; init; } = Priority.NORMAL;
 }
 
 public enum FeatureEventStatus

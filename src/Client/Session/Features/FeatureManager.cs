@@ -73,8 +73,6 @@ public sealed partial class FeatureManager : Singleton<FeatureManager>
     /// <summary>Whether the feature has told of itself. One that has not cannot be shown.</summary>
     public bool IsRegistered(FeatureType featureType) => _featureInfoMap.ContainsKey(featureType);
 
-    public FeatureBaseButtonInfo? GetFeatureButtonInfo(FeatureType featureType) => Detail(featureType, static info => info.BaseButtonInfo);
-
     public FeatureAssetsRefSO? GetFeatureRefs(FeatureType featureType) => Detail(featureType, static info => info.AssetsRef);
 
     /// <summary>The key of the feature's title.</summary>

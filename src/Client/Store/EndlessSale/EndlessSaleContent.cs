@@ -32,11 +32,11 @@ internal sealed class EndlessSaleContent : IContent
         {
             FeatureType = FeatureType.EVER_LAST,
             AssetsRef = new() { TitleLocaleTag = "STRING_OF_LANTERNS", FeatureSprite = "lobby/sale" },
-            BaseButtonInfo = new() { FeatureModalName = ModalNames.EverlastSaleModal },
         });
         catalog.LobbyThing("endless-sale", new(CabinetRow.Chances, Place: 50)
         {
             Feature = FeatureType.EVER_LAST,
+            Modal = ModalNames.EverlastSaleModal,
             Title = "SALE",
             IsThere = static () => UserManager.I.userData?.Part<EndlessSale>().IsOpen() == true,
             EndsIn = static () => UserManager.I.userData!.Part<EndlessSale>().Data.SecondsToEndEvent,

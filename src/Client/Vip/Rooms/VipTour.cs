@@ -8,7 +8,7 @@ internal sealed class VipTour : Node
 {
     private const float DarkenSeconds = .3f, Pause = .35f;
 
-    private readonly Introduction introduction = new();
+    private readonly Spotlight introduction = new();
     private readonly Dark dark;
     private readonly Node page;
     private Queue<(Func<Node?> Find, string Text)> stops = [];

@@ -14,7 +14,7 @@ internal sealed class RewardBoxPointer : ThingKeeper
     public static bool IsPlayerBroke => UserManager.I.userData is { gameStat.gamesPlayed: > 0 } user && user.gold < GameStakes.GetLowestBet();
 
     /// <summary>A player who runs out of gold for the first time is shown where there is some.</summary>
-    public static bool NeedsIntroduction => IsPlayerBroke && GamePrefs.GetBool(Prefs.ShowAdFTUE, true) && UserManager.I.userData!.Part<AdRewards>().IsAdEnabled()
+    public static bool CanHelp => IsPlayerBroke && UserManager.I.userData!.Part<AdRewards>().IsAdEnabled()
         && !ModalManager.I.IsModalOpenByName(ModalNames.RewardBoxModal) && !ModalManager.I.IsModalOpenByName(ModalNames.RewardedAdModal);
 
     protected override void RegisterEventsToListen()
@@ -22,7 +22,7 @@ internal sealed class RewardBoxPointer : ThingKeeper
         base.RegisterEventsToListen();
         eventsToListen[EventType.ShowAdFTUE] = _ =>
         {
-            if (NeedsIntroduction && !FtueHandler.IsTutorialActive)
+            if (IntroductionMemory.IsNew(Prefs.ShowAdFTUE) && CanHelp && !FtueHandler.IsTutorialActive)
                 EventManager.I.TriggerEvent(EventType.ShowFtueOfType, (int)FeatureType.RewardBox);
             else
                 ShowRewardAdBtn();

@@ -5,7 +5,7 @@ using Ruzizezare.Client.Ui.Components;
 namespace Ruzizezare.Client.Lobby;
 
 /// <summary>Lifts one thing out of the dark lobby: it grows, a hand taps on it, and one sentence says what it is.</summary>
-internal sealed class Introduction : Node
+internal sealed class Spotlight : Node
 {
     private const float GrowSeconds = .26f, PopSeconds = .2f, SentenceAway = 226, TapEvery = 1.6f, HandTilt = 24, FarthestHand = 240;
 
@@ -24,7 +24,7 @@ internal sealed class Introduction : Node
     private Node? target;
     private Tween? wayIn;
 
-    public Introduction()
+    public Spotlight()
     {
         Inset = 0;
         Active = false;
