@@ -37,6 +37,7 @@ public sealed partial class GameConfiguration
     public string? synergyRank;
     public string? synergyScore;
 
+    public bool isTournamentFinal;   // known to the server
     public ZidaVuvaGameConfig? zidaVuvaGameConfig;
     public PuzzlesGameConfig? puzzlesGameConfig;
 

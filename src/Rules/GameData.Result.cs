@@ -65,15 +65,10 @@ public sealed partial class GameData
             if (player.playerStat is not { } stat)
                 continue;
             bool hasWon = player.rank == 1;
-            stat.gamesPlayed++;
-            if (hasWon)
-                CountWin(stat, result);
-            else
-            {
-                stat.winStreak = 0;
-                stat.coins -= result.coinsLost;
-            }
-
+            var games = stat.GetGames();
+            games.Count(gameConfig, player, result, hasWon);
+            stat.SetGames(games);
+            stat.coins += hasWon ? result.coinsWon : -result.coinsLost;
             if (player.index != GetSelfIndex())
                 stat.xp += hasWon ? bets.GetXpForWin(result.winType) : bets.GetXpForLose(result.winType);
             else
@@ -83,21 +78,5 @@ public sealed partial class GameData
                     trophies.Trophy += delta.Trophy;
             }
         }
-    }
-
-    private void CountWin(PlayerStat stat, GameEnd result)
-    {
-        stat.gamesWon++;
-        stat.winStreak++;
-        stat.coins += result.coinsWon;
-        stat.totalEarnings += result.coinsWon;
-        if (gameConfig.gameMode == GameMode.Public)
-            stat.twoGamesWon++;
-        else
-            stat.privateGamesWon++;
-        if (result.winType == WinType.Ruzizezare)
-            stat.ruzizezareWins++;
-        if (result.winType == WinType.Gammon)
-            stat.gammonWins++;
     }
 }

@@ -7,44 +7,11 @@ namespace Ruzizezare.Client.Session;
 // What a game on a server leaves behind. The server books the same; the next user record tells.
 public sealed partial class UserData
 {
-    public void UpdateUserStatsOnGameEnd(GameEnd result, GameConfiguration config, bool hasWon)
+    public void UpdateUserStatsOnGameEnd(GameEnd result, GameConfiguration config, PlayerData self, bool hasWon)
     {
-        gameStat.gamesPlayed++;
+        gameStat.Count(config, self, result, hasWon);
         gameStat.doublesOffered += result.doublesOffered;
-        gameStat.totalEarnings += Math.Max(0, result.coinsWon);
-        if (!hasWon)
-        {
-            gameStat.winStreak = winStreakInSameSession = 0;
-            return;
-        }
-        gameStat.winStreak++;
-        winStreakInSameSession++;
-        if (config.gameMode == GameMode.Private)
-            gameStat.privateGamesWon++;
-        else if (config.gameMode == GameMode.Public)
-            gameStat.twoGamesWon++;
-        if (result.winType == WinType.Ruzizezare)
-            gameStat.ruzizezareWins++;
-        else if (result.winType == WinType.Gammon)
-            gameStat.gammonWins++;
-    }
-
-    /// <param name="isFinal">Otherwise it was the game that leads there.</param>
-    public void UpdateTournamentStatsOnGameEnd(GameEnd result, long roomCost, bool hasWon, bool isFinal)
-    {
-        if (isFinal)
-        {
-            tournStats.finalsReached++;
-            tournStats.totalEarnings += result.coinsWon;
-            tournStats.tournamentsWon += hasWon ? 1 : 0;
-            tournStats.winStreak += hasWon ? 1 : 0;
-        }
-        else
-            tournStats.tournamentsPlayed++;
-        if (!hasWon)
-            tournStats.winStreak = 0;
-        tournStats.highestBet = Math.Max(tournStats.highestBet, roomCost);
-        UpdateTournamentWinRate();
+        winStreakInSameSession = hasWon ? winStreakInSameSession + 1 : 0;
     }
 
     /// <summary>Moves the features on that games count for.</summary>

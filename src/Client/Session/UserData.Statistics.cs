@@ -19,12 +19,8 @@ public sealed partial class UserData
         gameStat = record.gameStat ?? new();
         isFirstSession = gameStat.gamesPlayed == 0;
         tournStats = record.tournamentStats ?? new();
-        UpdateTournamentWinRate();
         ratingData = record.RatingData;
     }
 
     public int GetUserRating() => (int)(ratingData?.Rating ?? 0);
-
-    private void UpdateTournamentWinRate() =>
-        tournStats.tournWinRate = tournStats.tournamentsPlayed == 0 ? 0 : (float)tournStats.tournamentsWon / tournStats.tournamentsPlayed;
 }

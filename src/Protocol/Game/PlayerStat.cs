@@ -31,7 +31,7 @@ public class PlayerStat
     [JsonPropertyName("KC")] public int killCount;
     [JsonPropertyName("GP")] public int gamesPlayed;
     [JsonPropertyName("2GW")] public int twoGamesWon; // in public games
-    [JsonPropertyName("PGW")] public int privateGamesWon; // in all other games
+    [JsonPropertyName("PGW")] public int privateGamesWon;
     [JsonPropertyName("GW")] public int gamesWon;
     [JsonPropertyName("WS")] public int winStreak;
     [JsonPropertyName("TB")] public int titanBadge;

@@ -1,6 +1,7 @@
 using System.Security.Cryptography;
 using System.Text.Json.Serialization;
 using Ruzizezare.Protocol.Game;
+using Ruzizezare.Rules;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Rooms;
 using Ruzizezare.Server.Users;
@@ -34,19 +35,7 @@ internal static class Newcomers
         ShowcaseDice = card.showcaseDice ?? ["", "", ""],
         Rating = card.RatingData ?? new(),
         Trophies = card.trophyData ?? new() { IsTrophyRoadEnabled = true },
-        Games = new()
-        {
-            killCount = card.killCount,
-            gamesPlayed = card.gamesPlayed,
-            twoGamesWon = card.twoGamesWon,
-            privateGamesWon = card.privateGamesWon,
-            gamesWon = card.gamesWon,
-            winStreak = card.winStreak,
-            totalEarnings = card.totalEarnings,
-            ruzizezareWins = card.ruzizezareWins,
-            gammonWins = card.gammonWins,
-            doublesOffered = card.doublesOffered,
-        },
+        Games = card.GetGames(),
     };
 }
 

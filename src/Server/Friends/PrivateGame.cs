@@ -20,6 +20,4 @@ internal sealed class PrivateGame : GameKind
     };
 
     public override float GetTimeToAccept(GameTerms terms) => terms.ChallengedCode is null ? 0 : TimeToAcceptChallenge;
-
-    public override void CountWin(GameStat career) => career.privateGamesWon++;
 }

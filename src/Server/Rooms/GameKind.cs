@@ -120,11 +120,6 @@ internal abstract partial class GameKind : IGameKind, IPart
     /// <summary>It counts in the career of its players.</summary>
     public virtual bool IsInCareer => true;
 
-    /// <summary>A win stands in the career; this adds where it was won.</summary>
-    public virtual void CountWin(GameStat career)
-    {
-    }
-
     /// <summary>The same two may play again.</summary>
     public virtual bool HasRematch => true;
 

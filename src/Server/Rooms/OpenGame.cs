@@ -64,8 +64,6 @@ internal sealed class OpenGame(IEnumerable<IBotCardPart> guests, GameTables tabl
     /// <summary>A player who has just learned to move should not lose a game over a question that beginners do not understand yet.</summary>
     public override bool LetsBotDouble(Room room) => !IsForBeginner(room);
 
-    public override void CountWin(GameStat career) => career.twoGamesWon++;
-
     private static bool IsForBeginner(Room room) => GetGamesPlayed(room) < FirstGames;
 
     /// <summary>Of the player at the table who has played least.</summary>

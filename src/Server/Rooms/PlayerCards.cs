@@ -1,5 +1,6 @@
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.User;
+using Ruzizezare.Rules;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Users;
 
@@ -50,16 +51,6 @@ internal sealed class PlayerCards(Parts<IPlayerCardPart> parts, ServerSettings s
             coins = player.coins,
             gameCode = player.gameCode,
             countryCode = player.countryCode,
-            killCount = games.killCount,
-            gamesPlayed = games.gamesPlayed,
-            twoGamesWon = games.twoGamesWon,
-            privateGamesWon = games.privateGamesWon,
-            gamesWon = games.gamesWon,
-            winStreak = games.winStreak,
-            totalEarnings = games.totalEarnings,
-            ruzizezareWins = games.ruzizezareWins,
-            gammonWins = games.gammonWins,
-            doublesOffered = games.doublesOffered,
             ageInSeconds = ageInSeconds,
             showcaseDice = showcaseDice,
             RatingData = player.RatingData,
@@ -68,6 +59,7 @@ internal sealed class PlayerCards(Parts<IPlayerCardPart> parts, ServerSettings s
             vipData = player.vipData,
             currentLeague = (int)player.CurrentLeagueTier,
         };
+        player.playerStats.SetGames(games);
         return player;
     }
 }

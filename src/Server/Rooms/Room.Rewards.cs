@@ -1,5 +1,5 @@
 using Ruzizezare.Protocol.Game;
-using Ruzizezare.Protocol.User;
+using Ruzizezare.Rules;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Games;
 using Ruzizezare.Server.Users;
@@ -79,7 +79,11 @@ internal sealed partial class Room
         result.ammoDelta = seat.Index == game.activeIndex ? EndTurnOf(books, seat, new TurnSwitch()) : seat.Extras.Ammo;
         var finished = new FinishedGame(Show(seat), OpponentOf(seat).Player, isWinner, paid) { HasQuit = hasQuit, EndedAtOnce = game.HasHardlyBegun };
         if (Kind.IsInCareer)
-            books.Change<Profile>(finished.Account, profile => Count(profile.Games, seat, result, isWinner));
+            books.Change<Profile>(finished.Account, profile =>
+            {
+                profile.Games.Count(game.gameConfig, seat.Player, result, isWinner);
+                profile.Games.doublesOffered += seat.DoublesOffered;
+            });
         features.AtEnd.Each(books, part => part.AddTo(result, finished, books));
         features.AfterEnd.Each(books, part => part.Follow(result, finished, books));
         seat.News.Clear();
@@ -94,22 +98,4 @@ internal sealed partial class Room
     }
 
     private PlayedGame Show(Seat seat) => new(seat.Account!.Value, seat.Player, Kind, game.gameConfig, Bets, Option, seat.Extras);
-
-    private void Count(GameStat games, Seat seat, GameEnd result, bool isWinner)
-    {
-        games.gamesPlayed++;
-        games.hypergammonGamesPlayed += Terms.RoomType == RoomType.Hypergammon ? 1 : 0;
-        games.killCount += seat.Player.killCount;
-        games.goalCount += seat.Player.goalCount;
-        games.doublesOffered += seat.DoublesOffered;
-        games.winStreak = isWinner ? games.winStreak + 1 : 0;
-        if (!isWinner)
-            return;
-        games.gamesWon++;
-        games.gammonWins += result.winType == WinType.Gammon ? 1 : 0;
-        games.ruzizezareWins += result.winType == WinType.Ruzizezare ? 1 : 0;
-        games.winAmount += result.coinsWon;
-        games.totalEarnings += result.coinsWon;
-        Kind.CountWin(games);
-    }
 }

@@ -49,6 +49,4 @@ internal sealed class VipGame(Membership membership) : GameKind
     public override void OnRestored(Room room) => seatedBots.Follow(room);
 
     public override void OnClosed(Room room) => seatedBots.Forget(room);
-
-    public override void CountWin(GameStat career) => career.twoGamesWon++;
 }

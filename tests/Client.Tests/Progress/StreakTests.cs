@@ -38,7 +38,7 @@ public sealed class StreakTests
         void End(bool hasWon)
         {
             var result = new GameEnd { winType = WinType.Gammon, wasXPBoostLiveAtStart = true, wasOnARollLiveAtStart = true };
-            user.UpdateUserStatsOnGameEnd(result, publicGame, hasWon);
+            user.UpdateUserStatsOnGameEnd(result, publicGame, new PlayerData(new GameData(publicGame)), hasWon);
             user.UpdateUserDataOnGameEnd(result, publicGame, hasWon);
         }
     }

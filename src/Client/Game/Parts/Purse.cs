@@ -105,7 +105,7 @@ internal sealed class Purse(GameSession game)
         {
             GameReports.GameEnded(game.Data, result, won);
             if (game.Kind.CountsInStatistics)
-                user.UpdateUserStatsOnGameEnd(result, config, won);
+                user.UpdateUserStatsOnGameEnd(result, config, game.Data.GetSelfPlayer()!, won);
         }
         GameReports.StatisticsUpdated(isTournament: game.Series != null);
         AddExperience(result.xp);

@@ -100,7 +100,7 @@ public sealed partial class Tournament : IGameSeries
         session.Line.Read(true);
     }
 
-    public void Book(GameEnd result, bool hasWon) => UserManager.I.userData!.UpdateTournamentStatsOnGameEnd(
+    public void Book(GameEnd result, bool hasWon) => UserManager.I.userData!.tournStats.Count(
         result, session.Configuration.roomCost, hasWon, isFinal: session.Data.GetSelfPlayer()!.tournamentStatus == TournamentStatus.Final);
 
     /// <summary>While the seats fill, one can go as one came.</summary>

@@ -2,6 +2,7 @@ using System.Text.Json.Serialization;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Modes;
 using Ruzizezare.Protocol.User;
+using Ruzizezare.Rules;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Games;
 using Ruzizezare.Server.Rooms;
@@ -9,7 +10,7 @@ using Ruzizezare.Server.Users;
 
 namespace Ruzizezare.Server.Modes.Tournaments;
 
-/// <summary>The player's tournaments, which are counted apart from the other games. The client counts along by the same rules.</summary>
+/// <summary>The player's tournaments, which are counted apart from the other games.</summary>
 internal sealed class TournamentCareer(TournamentGame games) : IUserRecordPart, IPlayerCardPart, IGameEndPart
 {
     public void AddTo(UserPayload record, Account account, Books books)
@@ -28,25 +29,7 @@ internal sealed class TournamentCareer(TournamentGame games) : IUserRecordPart, 
     {
         if (game.Kind is not TournamentGame)
             return;
-        // Only the first games are paid for.
-        var isFinal = game.Paid == 0;
-        books.Change<TournamentRecord>(game.Account, record =>
-        {
-            var stats = record.Stats;
-            if (isFinal)
-            {
-                stats.finalsReached++;
-                stats.totalEarnings += result.coinsWon;
-                stats.tournamentsWon += game.IsWinner ? 1 : 0;
-                stats.winStreak += game.IsWinner ? 1 : 0;
-            }
-            else
-                stats.tournamentsPlayed++;
-            if (!game.IsWinner)
-                stats.winStreak = 0;
-            stats.highestBet = Math.Max(stats.highestBet, game.Option.betAmount);
-            stats.tournWinRate = (float)stats.tournamentsWon / Math.Max(1, stats.tournamentsPlayed);
-        });
+        books.Change<TournamentRecord>(game.Account, record => record.Stats.Count(result, game.Option.betAmount, game.IsWinner, game.Config.isTournamentFinal));
     }
 }
 

@@ -1,6 +1,7 @@
 using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.User;
+using Ruzizezare.Rules;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Rooms;
 using Ruzizezare.Server.Tables;
@@ -28,6 +29,8 @@ internal sealed partial class TournamentGame(GameTables tables, ServerSettings s
     /// <summary>Tournaments open with a player's level, and the dearer ones later where that is switched on. Testers sit down where they like.</summary>
     public override JoinError GetRefusal(GameTerms terms, long account, Books books) =>
         settings.IsDevelopment || tables.Levels.GetLevelForXp(books.Read<Profile>(account).Xp) >= GetUnlockLevel(terms) ? JoinError.None : JoinError.NotOffered;
+
+    public override void AddTo(GameConfiguration game, GameTerms terms) => game.isTournamentFinal = PlaceOf(terms) == Tournament.Final;
 
     public override long GetPrice(GameTerms terms) => PlaceOf(terms) == Tournament.Final ? 0 : terms.Cost;
 
