@@ -13,21 +13,39 @@ internal sealed class ClipStake : IRecord
     /// <summary>Only a player who had less than the lowest stake gets it.</summary>
     public static void Note(Books books, long account, long lowestStake) => books.Write(account, new ClipStake { Limit = 2 * lowestStake });
 
-    /// <summary>Whether it lies in the pot of a room.</summary>
-    public static bool LiesIn(string room, Books books, long account) =>
+    /// <summary>A game ends, and its pot is still to be paid out. True if the loser has given up at once what an advert had paid: two accounts could feed each
+    /// other all day in this way, so the winner has the own stake back and no more.</summary>
+    /// <param name="prize">What the winner would have otherwise.</param>
+    /// <param name="isGivenUp">Nothing had happened in the game.</param>
+    public static bool Settle(Books books, string room, long? winner, long? loser, long prize, bool isGivenUp)
+    {
+        var feedsWinner = isGivenUp && loser is { } giver && LiesIn(room, books, giver);
+        if (winner is { } lucky)
+        {
+            // An opponent who gives up at once may only want to make it pass for the player's own.
+            if (isGivenUp)
+                Raise(books, lucky, feedsWinner ? 0 : prize - books.GetStake(lucky, room));
+            else
+                Forget(room, books, lucky);
+        }
+        if (loser is { } unlucky)
+            Forget(room, books, unlucky);
+        return feedsWinner;
+    }
+
+    private static bool LiesIn(string room, Books books, long account) =>
         books.GetStake(account, room) is > 0 and var stake && books.Find(account)!.Gold + stake < books.Read<ClipStake>(account).Limit;
 
-    /// <summary>An opponent who gives up at once may only want to make it pass for the player's own.</summary>
-    public static void Overlook(Books books, long account, long gain)
+    private static void Raise(Books books, long account, long gain)
     {
         if (books.Read<ClipStake>(account).Limit > 0)
             books.Change<ClipStake>(account, record => record.Limit += gain);
     }
 
     /// <summary>It is lost, or the game for which it was given has been played.</summary>
-    public static void Forget(Books books, long account)
+    private static void Forget(string room, Books books, long account)
     {
-        if (books.Read<ClipStake>(account).Limit > 0)
+        if (books.GetStake(account, room) > 0 && books.Read<ClipStake>(account).Limit > 0)
             books.Write(account, new ClipStake());
     }
 }

@@ -27,13 +27,15 @@ internal sealed partial class Room
     public void PredictWinType(Seat seat)
     {
         var winType = GetWinTypeWithout(seat);
+        var isOnTicket = accounts.Change(books => books.IsOnTicket(seat.Account!.Value, Id));
         Send(seat, GamePayloadURI.PredictWinType, new PredictWinTypeMessage
         {
             Payload = new PredictWinType
             {
                 winType = winType,
                 penaltyAmount = Kind.GetPenalty(this, winType),
-                ticketPays = accounts.Change(books => books.IsOnTicket(seat.Account!.Value, Id)) ? Terms.Cost : 0,
+                ticketPays = isOnTicket ? Terms.Cost : 0,
+                question = isOnTicket ? "LOSE_YOUR_TICKET" : null,
             },
         });
     }

@@ -21,9 +21,10 @@ internal sealed partial class Room
         var prizeOfSecond = Kind.GetPrizeOfSecond(this);
         var inPot = Seats.Select(seat => seat.Account is { } account ? books.GetStake(account, Id) : 0).ToArray();
         var stakeBack = StakeBack.None;
+        var isFed = ClipStake.Settle(books, Id, winner.Account, loser.Account, coinsWon, isGivenUp: game.HasHardlyBegun && !Terms.IsTournament);
         if (winner.Account is { } lucky)
         {
-            if (IsFedByClip(books, loser))
+            if (isFed)
             {
                 stakeBack = books.IsOnTicket(lucky, Id) ? StakeBack.Ticket : StakeBack.Gold;
                 coinsWon = inPot[winner.Index];
@@ -32,11 +33,6 @@ internal sealed partial class Room
             else
                 books.Give(lucky, gold: coinsWon);
         }
-        foreach (var player in Players)
-            if (player == winner && game.HasHardlyBegun)
-                ClipStake.Overlook(books, player.Account!.Value, coinsWon - inPot[player.Index]);
-            else if (inPot[player.Index] > 0)
-                ClipStake.Forget(books, player.Account!.Value);
         books.CollectStakes(Id);
         if (loser.Account is { } unlucky)
         {
@@ -69,10 +65,6 @@ internal sealed partial class Room
             roomSummary = Id,
         };
     }
-
-    /// <summary>The loser has given up at once what an advert had paid. Two accounts could feed each other all day in this way, so the winner has the own
-    /// stake back and no more.</summary>
-    private bool IsFedByClip(Books books, Seat loser) => game.HasHardlyBegun && !Terms.IsTournament && loser.Account is { } account && ClipStake.LiesIn(Id, books, account);
 
     private void Reward(Books books, Seat seat, GameEnd result, bool isWinner, bool hasQuit, long paid)
     {

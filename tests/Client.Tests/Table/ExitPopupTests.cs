@@ -40,7 +40,7 @@ public class ExitPopupTests
         // A free ticket pays no more than it is good for.
         foreach (var (worth, penalty, shown, parts) in new[] { (1000, 0, 1000, "Free ticket"), (1000, 500, 500, "Free ticket + gammon"), (600, 0, 400, "Free ticket + stake") })
         {
-            EventManager.I.TriggerEventNew(EventType.OnReceivePredictWinType, new PredictWinType { ticketPays = worth, penaltyAmount = penalty, winType = penalty > 0 ? WinType.Gammon : WinType.Normal });
+            EventManager.I.TriggerEventNew(EventType.OnReceivePredictWinType, new PredictWinType { question = "LOSE_YOUR_TICKET", ticketPays = worth, penaltyAmount = penalty, winType = penalty > 0 ? WinType.Gammon : WinType.Normal });
             driver.Frame();
             Assert.Contains(popup.FindAll<Label>(), static label => label is { IsActive: true, Text: "If you leave now, you lose your ticket." });
             Assert.Contains(popup.FindAll<Label>(), label => label.IsActive && label.Text == NumberFormatter.ToSimpleK(shown));

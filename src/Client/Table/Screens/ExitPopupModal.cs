@@ -108,8 +108,8 @@ public sealed class ExitPopupModal : CommonModal
         var stake = (GameManager.I.gameData?.betPool ?? 0) - forecast.ticketPays;
         var gold = stake + forecast.penaltyAmount;
         var isOnTicket = forecast.ticketPays > 0;
-        if (isOnTicket && currOptions.message == "LOSE_YOUR_GOLD")
-            message.SetLocaleText("LOSE_YOUR_TICKET");
+        if (!string.IsNullOrEmpty(forecast.question))
+            message.SetLocaleText(forecast.question);
         lost.PictureName = gold > 0 || !isOnTicket ? "coin" : "common/ticket";
         loseAmountText.Text = NumberFormatter.ToSimpleK(gold > 0 ? gold : forecast.ticketPays);
         loseAmountInfo.Text = string.Join(" + ", GetParts().Select(static part => LocaleManager.I.GetLocaleString(part)));
