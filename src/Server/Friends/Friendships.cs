@@ -2,6 +2,7 @@ using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.Progress;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Rules;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Connections;
 using Ruzizezare.Server.Rooms;
@@ -12,7 +13,6 @@ namespace Ruzizezare.Server.Friends;
 /// <summary>Players become buddies, and part again.</summary>
 internal sealed class Friendships(AccountStore accounts, Clients clients, IEnumerable<IBuddyLimit> limits, Parts<IDeedPart> deeds, SocialMembers members, Acquaintances acquaintances, Challenges challenges, PlayerCards cards, ServerSettings settings) : IFeature, IUserRecordPart, IFarewellPart
 {
-    private const int UsualLimit = 50;
     private const int RequestsAtOnce = 20;
     private const double RequestsPerSecond = .1;
 
@@ -54,7 +54,7 @@ internal sealed class Friendships(AccountStore accounts, Clients clients, IEnume
                 select (Id: books.Read<SocialMember>(buddy).Id is { Length: > 0 } network ? network : books.Find(buddy)!.GameCode, count)).ToDictionary();
     }
 
-    private int GetLimit(long account, Books books) => limits.Select(limit => limit.GetBuddyLimit(account, books)).Append(UsualLimit).Max();
+    private int GetLimit(long account, Books books) => limits.Select(limit => limit.GetBuddyLimit(account, books)).Append(CommonNumbers.UsualBuddies).Max();
 
     /// <summary>Always answered, for only then do clients look for what was written to them. One whose line was away learns what it has missed.</summary>
     private void SendFriends(Connection connection, FriendsAndBuddiesGet wish) => connection.Send(RouterHeader.User, UserPayloadURI.FriendsAndBuddiesGet, new FriendsAndBuddiesGetMessage

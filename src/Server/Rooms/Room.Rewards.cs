@@ -9,8 +9,6 @@ namespace Ruzizezare.Server.Rooms;
 // What a finished game brings and costs.
 internal sealed partial class Room
 {
-    private const int XpForAllTokensHome = 5;
-
     /// <summary>Empties the pot, pays the winner, takes the loser's penalty and enters the game in the records of both.</summary>
     private void PayOut(Books books, Seat winner, WinType winType, bool isQuit)
     {

@@ -269,7 +269,7 @@ internal sealed partial class Room
         if (mover.Extras.HasBroughtAllHome || !game.IsBearingOffAllowed(mover.Index))
             return;
         mover.Extras.HasBroughtAllHome = true;
-        mover.Extras.XpInPlay += XpForAllTokensHome;
+        mover.Extras.XpInPlay += XpInPlay.ForAllHome;
         Send(mover, GamePayloadURI.TokenMoveResult, new TokenMoveResultMessage { Payload = new TokenMoveResult { AllTokensHomeXpGiven = true } });
     }
 

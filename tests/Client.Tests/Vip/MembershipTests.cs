@@ -9,6 +9,7 @@ using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Client.Vip;
 using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Store;
+using Ruzizezare.Rules;
 using Ruzizezare.Server;
 using Ruzizezare.Worlds;
 
@@ -48,11 +49,11 @@ public sealed class MembershipTests
 
             ModalManager.I.CloseAllModals();
             var friends = UserManager.I.userData.Part<Buddies>();
-            Assert.True(friends.buddyLimit > Buddies.UsualLimit);
+            Assert.True(friends.buddyLimit > CommonNumbers.UsualBuddies);
             ModalManager.I.OpenModal(ModalNames.VipBenefitsModal);
             driver.Live(1);
             VipManager.I.VipData.VipExpireTime = .1f;
-            driver.LiveUntil(() => friends.buddyLimit == Buddies.UsualLimit, "He has a member's room for friends for ever.");
+            driver.LiveUntil(() => friends.buddyLimit == CommonNumbers.UsualBuddies, "He has a member's room for friends for ever.");
             driver.LiveUntil(static () => !ModalManager.I.IsModalOpenByName(ModalNames.VipBenefitsModal), "A member's page stays open.");
         });
     }

@@ -11,9 +11,6 @@ public sealed class Buddies : PlayerPart
 {
     private const int MaximumOnlineStatusToasts = 5;
 
-    /// <summary>So many buddies every player can have.</summary>
-    public const int UsualLimit = 50;
-
     public int buddyLimit, recentGamesLimit;
     public List<string> buddyRequestIds = [];   // game codes
     private Dictionary<string, int> synergy = [];   // by friend, how well the two get on

@@ -4,6 +4,7 @@ using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Leagues;
+using Ruzizezare.Rules;
 using SkiaSharp;
 
 namespace Ruzizezare.Client.Leagues;
@@ -17,7 +18,7 @@ internal sealed class LeagueStarsScrollData(LeagueStarsLeaderboardMember member,
 /// <summary>One of the highest league: how each of the season's days went, and what they have brought.</summary>
 internal sealed class LeagueStarsScrollItemUI : AbstractBaseScrollItem<LeagueStarsScrollData>
 {
-    private const int NotOnBoard = -1, Announced = 3;
+    private const int NotOnBoard = -1;
 
     private readonly Row marks = new() { Gap = 5, Height = 26 };
     private readonly Label score = new() { Style = Styles.Number };
@@ -32,7 +33,7 @@ internal sealed class LeagueStarsScrollItemUI : AbstractBaseScrollItem<LeagueSta
         if (member.rank == NotOnBoard)
             row.RankText = "..";
         score.Text = member.score.ToString("N0", CultureInfo.CurrentCulture);
-        score.Color = member.rank is >= 1 and <= Announced ? Palette.Brass300 : Palette.Ivory100;
+        score.Color = member.rank is >= 1 and <= CommonNumbers.AnnouncedStars ? Palette.Brass300 : Palette.Ivory100;
         marks.Children.Clear();
         foreach (var mark in data.Member.ParticipationArr ?? [])
             marks.Children.Add(new Sprite(mark switch

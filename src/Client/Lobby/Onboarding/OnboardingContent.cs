@@ -5,6 +5,7 @@ using Ruzizezare.Client.Ui.Gallery;
 using Ruzizezare.Engine.Synthesis;
 using Ruzizezare.Protocol.Lobby;
 using Ruzizezare.Protocol.User;
+using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Lobby;
 
@@ -34,7 +35,7 @@ internal sealed class OnboardingContent : IContent
             {
                 Header = $"ONBOARDING_GAME_{number}",
                 SubHeader = $"ONBOARDING_GAME_{number}_MSG",
-                BetAmount = 100 * number,
+                BetAmount = CommonNumbers.PrizeStepOfFirstGames * number,
             })],
         });
         OnboardingManager.I.ProcessGameEnd(new OnboardingGameEndData { ShowOnboardingFlow = played < 3, OnboardingGamesCompleted = played });

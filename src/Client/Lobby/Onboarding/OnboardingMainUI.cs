@@ -16,7 +16,7 @@ public sealed partial class OnboardingMainUI : BaseComponent
 {
     private const float InitialDelayToStartSlider = .8f, AppearTime = .8f, SliderProgressionTime = 1.2f, GuideAppearDelay = .4f;
     private const float DelayToStartCompletionAnim = 1.2f, FarewellSeconds = 2;
-    private const int PrizeStep = 100, HandTaps = 10000;
+    private const int HandTaps = 10000;
 
     private readonly Action onOnboardingFinished;
 
@@ -93,7 +93,7 @@ public sealed partial class OnboardingMainUI : BaseComponent
             matchType = MatchType.None,
             isRemoteGame = true,
             isDoublingDisabled = true,
-            roomCost = PrizeStep * (Onboarding.GamesCompleted + 1),
+            roomCost = CommonNumbers.PrizeStepOfFirstGames * (Onboarding.GamesCompleted + 1),
         });
     }
 

@@ -44,7 +44,7 @@ internal sealed class QuestTableNotice : BaseComponent
     private void Queue()
     {
         if (DailyQuestManager.I.InGamePendingNotifs.Count > 0 && FeatureManager.I.IsFeatureUnlocked(FeatureType.DAILY_TASKS))
-            WaitlistManager.I.AddNewWaitlist(new(WaitlistType.None, Announce) { requirement = new() { sceneName = "GameScene", checkNoModal = true } });
+            WaitlistManager.I.AddNewWaitlist(new(WaitlistType.None, Announce) { requirement = new() { sceneName = SceneNames.Game, checkNoModal = true } });
     }
 
     private void Announce()

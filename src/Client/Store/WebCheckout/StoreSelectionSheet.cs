@@ -6,7 +6,7 @@ using Ruzizezare.Protocol.Rewards;
 namespace Ruzizezare.Client.Store;
 
 /// <summary>One pack and two ways to pay for it.</summary>
-/// <param name="ExtraRewards">What comes on top of it for paying on the web.</param>
+/// <param name="extraRewards">What comes on top of it for paying on the web.</param>
 public sealed class StoreSelectionSheetData(string product, string price, IReadOnlyList<GameRewardsInfo> rewards, IReadOnlyList<GameRewardsInfo> extraRewards) : ModalData
 {
     public readonly string ProductID = product, PriceString = price;

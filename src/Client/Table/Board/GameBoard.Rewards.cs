@@ -8,9 +8,7 @@ public sealed partial class GameBoard
 {
     private bool isTurnRewarded;
 
-    private const int XpForAllHome = 5;
-
-    public void TriggerAllTokensHomeXpGiven() => GetPlayerHandler(Game!.GetSelfIndex()).ShowXpAnim(XpForAllHome, WorldPosition);
+    public void TriggerAllTokensHomeXpGiven() => GetPlayerHandler(Game!.GetSelfIndex()).ShowXpAnim(XpInPlay.ForAllHome, WorldPosition);
 
     public void ShowDoubleDicesXpAnim(int amount)
     {

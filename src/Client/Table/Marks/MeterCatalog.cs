@@ -7,7 +7,7 @@ internal sealed record MeterSource(int Order, Func<GameData, Node?> Make);
 /// <summary>
 /// Meters of features beside the user's panel. They are made anew for each game, and when the server has told how a game stands.
 /// <code>
-/// catalog.Meter("dice", order: 10, static game => Pass.I.CountsIn(game) ? new DiceMeter(game) : null);
+/// catalog.Meter("dice", order: 10, static game => PassNames.ReroZurer.Pass is { IsLive: true } pass ? new AmmoMeter(…) { Balance = pass.Data.Rolls } : null);
 /// </code>
 /// </summary>
 public static class MeterCatalog

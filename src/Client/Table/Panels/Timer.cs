@@ -10,9 +10,6 @@ public class Timer : Node
     /// <summary>Seconds left.</summary>
     public float timeCheck;
 
-    /// <summary>Seconds gone.</summary>
-    public float stateTime;
-
     public Timer() => Children.Add(selfImage);
 
     public Action? TimeUp { get; set; }
@@ -21,7 +18,6 @@ public class Timer : Node
     {
         timeDuration = totalTime;
         timeCheck = timeLeft;
-        stateTime = totalTime - timeLeft;
         isRunning = true;
         ShowTime();
     }
@@ -48,9 +44,9 @@ public class Timer : Node
             isRunning = true;
     }
 
-    public float GetTimeElapsed() => stateTime;
+    public float GetTimeElapsed() => timeDuration - timeCheck;
 
-    public float GetTimeLeft() => timeDuration - stateTime;
+    public float GetTimeLeft() => timeCheck;
 
     public bool IsTimerRunning() => isRunning;
 
@@ -59,7 +55,6 @@ public class Timer : Node
         if (!isRunning)
             return;
         timeCheck -= Stage.Delta;
-        stateTime += Stage.Delta;
         ShowTime();
         if (timeCheck > 0)
             return;

@@ -5,6 +5,7 @@ using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Vip;
 using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Vip;
 
@@ -140,7 +141,7 @@ public sealed class VipManager : PlayerPart
     {
         var wasTrial = IsFreeTrialActive;
         // The buddies that the player has above that stay.
-        User.Part<Buddies>().buddyLimit = Buddies.UsualLimit;
+        User.Part<Buddies>().buddyLimit = CommonNumbers.UsualBuddies;
         WaitlistManager.I.AddNewWaitlist(new(WaitlistType.None, () =>
         {
             // He may have renewed it meanwhile.

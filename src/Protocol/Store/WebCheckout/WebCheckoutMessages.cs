@@ -29,7 +29,9 @@ namespace Ruzizezare.Protocol.Store
         [JsonPropertyName("ec")] public int ErrorCode;
 
         /// <summary>What a client adds to the address if no link leads back to it.</summary>
-        public const string WithoutWayBack = "&stay=1";
+        public const string WithoutWayBack = $"&{Stays}=1";
+
+        public const string Stays = "stay";
     }
 
     public class InitiatePurchaseResponseMessage : WireMessage<InitiatePurchaseResponse>;

@@ -39,9 +39,11 @@ internal readonly record struct LeaderboardWeek(Period Period)
     }
 
     /// <summary>Companions hardly ever play real games, so their score is made up. Those who have come from the crowd have the same on every board.</summary>
-    public Rival GetCompanion(Account account, Profile profile, Crowd crowd)
+    /// <param name="world">The whole crowd has to be drawn for one of its scores, so that is done once for all who are asked for.</param>
+    public Rival GetCompanion(Account account, Profile profile, Crowd crowd, Lazy<List<Rival>> world)
     {
-        if (crowd.Find(account.GameCode) is { } extra && GetWorld(crowd).Concat(GetHome(crowd, extra.Country)).FirstOrDefault(rival => rival.Extra == extra) is { Extra: not null } known)
+        if (crowd.Find(account.GameCode) is { } extra
+            && (extra.Number < Crowd.World ? world.Value : GetHome(crowd, extra.Country)).FirstOrDefault(rival => rival.Extra == extra) is { Extra: not null } known)
             return new(account.Id, null, known.Score);
         var random = new Random(HashCode(Number, account.Id));
         return new(account.Id, null, Play(40 + 12 * Math.Sqrt(profile.Xp) * random.NextDouble(), random));

@@ -109,9 +109,13 @@ internal sealed class Leaderboards(AccountStore accounts, Crowd crowd, RivalCard
         return [.. ranks.Concat(GetCustom(week, type)).OrderByDescending(static member => member.Score)];
     }
 
-    private IEnumerable<Rival> GetFriends(long account, LeaderboardWeek week, Books books) => books.Read<Relations>(account).Buddies.Prepend(account).Select(friend =>
-        books.Read<Profile>(friend) is { IsCompanion: true } companion ? week.GetCompanion(books.Find(friend)!, companion, crowd)
-            : new Rival(friend, null, books.Read<LeaderboardRecord>(friend).Scores.GetValueOrDefault(week.Number)));
+    private IEnumerable<Rival> GetFriends(long account, LeaderboardWeek week, Books books)
+    {
+        var world = new Lazy<List<Rival>>(() => [.. week.GetWorld(crowd)]);
+        return books.Read<Relations>(account).Buddies.Prepend(account).Select(friend =>
+            books.Read<Profile>(friend) is { IsCompanion: true } companion ? week.GetCompanion(books.Find(friend)!, companion, crowd, world)
+                : new Rival(friend, null, books.Read<LeaderboardRecord>(friend).Scores.GetValueOrDefault(week.Number)));
+    }
 
     private IEnumerable<Rival> GetCompatriots(string country, LeaderboardWeek week, Books books) => frames.GetAll(week, books)
         .Where(member => (member.Extra?.Country ?? books.Read<Profile>(member.Account!.Value).CountryCode) == country)

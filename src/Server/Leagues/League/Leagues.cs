@@ -163,7 +163,7 @@ internal sealed class Leagues(GameTables tables, FeatureLevels levels, Almanac a
         var players = books.ReadAll<LeagueRecord>().Select(static entry => entry.Record).Where(other => other.Period == record.Period && other.PlaysIn == record.PlaysIn).ToList();
         var sizes = players.CountBy(static other => other.Group).ToDictionary();
         record.Group = Enumerable.Range(0, sizes.Count + 1).First(group => sizes.GetValueOrDefault(group) < Table.bucketSize);
-        record.Companions = players.Find(other => other.Group == record.Group)?.Companions ?? FindCompanions(record, books);
+        record.Companions = [.. (players.Find(other => other.Group == record.Group)?.Companions ?? FindCompanions(record, books)).Take(Table.bucketSize - 1)];
         record.Tiers[(int)record.PlaysIn] = record.Tiers.GetValueOrDefault((int)record.PlaysIn) + 1;
         record.Marks[record.Period] = LeagueStarsParticipation.Ongoing;
     }

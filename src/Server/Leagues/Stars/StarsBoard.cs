@@ -3,6 +3,7 @@ using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Leagues;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Rules;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Companions;
 using Ruzizezare.Server.Connections;
@@ -40,14 +41,13 @@ internal sealed class StarsBoard(AccountStore accounts, Leagues leagues, StarRan
 /// <summary>The ranking of the players of the highest league.</summary>
 internal sealed class StarRanks(Leagues leagues, Crowd crowd) : IPlayerCardPart
 {
-    public const int Announced = 3;
     private const int DaysOfSeason = 7;
     private const double ChanceToStay = .8;
     private const double ShareOfBestDays = .7; // no player is at their best every day
 
     public void AddTo(PlayerInfo card, long account, Books books)
     {
-        if (leagues.GetTier(account, books) == leagues.Table.HighestTier && GetAll(books).FindIndex(star => star.Account == account || star.Extra?.GameCode == card.gameCode) is >= 0 and < Announced and var place)
+        if (leagues.GetTier(account, books) == leagues.Table.HighestTier && GetAll(books).FindIndex(star => star.Account == account || star.Extra?.GameCode == card.gameCode) is >= 0 and < CommonNumbers.AnnouncedStars and var place)
             card.EntryEffectsId = GetEffect(place + 1);
     }
 
@@ -94,7 +94,7 @@ internal sealed class StarsAtTables(AccountStore accounts, StarRanks ranks, Crow
     {
         if (peer.CurrentLeagueTier < LeagueTierType.Crystal || random.Next(OneGameIn) > 0)
             return;
-        var place = random.Next(StarRanks.Announced);
+        var place = random.Next(CommonNumbers.AnnouncedStars);
         // One who has an account sits down himself.
         if (accounts.Change(books => ranks.GetAll(books).ElementAtOrDefault(place).Extra is { } extra && books.FindByGameCode(extra.GameCode) is null ? extra : null) is not { } star)
             return;

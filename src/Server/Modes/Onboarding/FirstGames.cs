@@ -3,6 +3,7 @@ using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Lobby;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Rules;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Connections;
 using Ruzizezare.Server.Games;
@@ -16,13 +17,13 @@ namespace Ruzizezare.Server.Modes.Onboarding;
 /// </summary>
 internal sealed class FirstGames(AccountStore accounts, ServerSettings settings) : IFeature, IUserRecordPart, IGameEndPart
 {
-    private const int Count = 3, PrizeStep = 100;
+    private const int Count = 3;
 
     private static readonly List<OnboardingGameMetaInfo> cards = [.. Enumerable.Range(1, Count).Select(static number => new OnboardingGameMetaInfo
     {
         Header = $"ONBOARDING_GAME_{number}",
         SubHeader = $"ONBOARDING_GAME_{number}_MSG",
-        BetAmount = number * PrizeStep,
+        BetAmount = number * CommonNumbers.PrizeStepOfFirstGames,
     })];
 
     public void AddTo(MessageHandlers handlers) => handlers.On<SkipOnboardingPayload>(RouterHeader.User, UserPayloadURI.SkipOnboarding, (connection, _) =>
@@ -42,7 +43,7 @@ internal sealed class FirstGames(AccountStore accounts, ServerSettings settings)
 
     /// <summary>Whether the player's next first game is the one for this prize.</summary>
     public bool IsNext(long prize, long account, Books books) =>
-        settings.HasFirstGames && AreDue(books, account) && prize == (books.Read<FirstGamesRecord>(account).Played + 1) * PrizeStep;
+        settings.HasFirstGames && AreDue(books, account) && prize == (books.Read<FirstGamesRecord>(account).Played + 1) * CommonNumbers.PrizeStepOfFirstGames;
 
     public void AddTo(GameEnd result, FinishedGame game, Books books)
     {

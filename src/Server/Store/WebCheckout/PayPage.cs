@@ -83,7 +83,7 @@ internal sealed class PayPage(Shop shop, GameTables tables) : IWebPages
 
     /// <summary>Null for a client that a link does not find.</summary>
     private static string? FindWayBack(HttpContext http, string payment, string product, string token) =>
-        http.Request.QueryString.Value!.EndsWith(InitiatePurchaseResponse.WithoutWayBack, StringComparison.Ordinal)
+        http.Request.Query.ContainsKey(InitiatePurchaseResponse.Stays)
             ? null
             : $"ruzizezare://purchase?payment_id={Uri.EscapeDataString(payment)}&transaction_id={Uri.EscapeDataString(token)}&product_id={Uri.EscapeDataString(product)}";
 
