@@ -312,6 +312,24 @@ public sealed class BoardTests : AtTheBoard
         board.AssertShowsGame();
     }
 
+    [Fact]
+    public void AMoveIsNotTakenBackByAKeyWhileTheNextCheckerIsHeld()
+    {
+        Open([24, 13, 13, 6], [13, 6], [5, 3]);
+        Drag(from: 13, to: 8);
+        var held = StageDriver.MiddleOf(Checker(13));
+        driver.Stage.Input.PointerMoved(held);
+        driver.Stage.Input.PointerDown(held);
+        driver.Stage.Input.PointerMoved(held + new Vector2(40, 40));
+        driver.Run(.5);
+        driver.Press(Key.Z, KeyModifiers.Control);
+        driver.Run(2);
+        driver.Stage.Input.PointerUp(held);
+        driver.Run(2);
+        board.AssertShowsGame();
+        Assert.Equal(3, Assert.Single(Game.GetActivePlayer()!.rolledDices));
+    }
+
     /// <summary>While other dice can still be bought, nothing moves by itself here. The opponent's client has played the forced move then, and
     /// must not hear of it twice.</summary>
     [Theory]

@@ -164,7 +164,8 @@ public sealed partial class GameBoard
     private void OnClickOnRedo()
     {
         var engine = Manager.gameEngine!;
-        if (TellIfCatchingUp() || isTokenMoving || engine.autoMoving && !moveReversed)
+        // A key can ask for it while the player holds a checker.
+        if (TellIfCatchingUp() || isTokenMoving || selectedToken is { IsInHand: true } || engine.autoMoving && !moveReversed)
             return;
         triggerAutoDone?.Cancel();
         EventManager.I.TriggerEvent(EventType.UntriggerGuide);
