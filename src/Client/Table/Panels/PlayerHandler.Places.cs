@@ -65,7 +65,9 @@ public sealed partial class PlayerHandler : IFurniture
         line.Children.Add([texts, boardButton, giftButton, penaltyTimer, clocks]);
         (giftButton.Size, giftButton.Start, giftButton.Top) = (new(46), float.NaN, float.NaN);
         texts.Children.Add([nameRow, facts]);
-        facts.Children.Add([checker, pipCaption, pipCountText, purse, gems, medal, winStreak]);
+        facts.Children.Add([checker, pipCaption, pipCountText, purse, gems]);
+        // What the user owns would push them under the gifts.
+        (isNear && RoomAtEnd == 0 ? nameRow : facts).Children.Add([medal, winStreak]);
         if (RoomAtEnd > 0)
             MakeRoomForMeters();
         Leave(foot, counts, hairline);

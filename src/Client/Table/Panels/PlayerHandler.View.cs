@@ -17,7 +17,7 @@ public sealed partial class PlayerHandler
     public readonly Avatar dpContainer = new();
     public readonly Label playerName = new() { MaxLines = 1, Shrinks = true, Ellipsis = true, GivesWay = true };
     public readonly Label pipCountText = new() { MaxLines = 1 };
-    private readonly Locale pipCaption = new("PIPS");
+    private readonly Locale pipCaption = new("PIPS") { MaxLines = 1, Shrinks = true, GivesWay = true };
     private readonly Row nameRow;
     private readonly Sprite checker = new();
     private readonly Sprite coin = new("coin");
