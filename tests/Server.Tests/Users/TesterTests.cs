@@ -51,7 +51,7 @@ public class TesterTests
                 gems = -1,
                 level = -1,
                 xp = -1,
-                superBoostTime = -1,
+                superBoostTime = float.MaxValue, // more than a clock can hold is refused, and the rest counts
                 userRating = -1,
                 seasonPassTier = -1,
                 xpBoostWinStreak = -1,

@@ -43,7 +43,8 @@ internal sealed class SuperBoost(ServerSettings settings) : IRewardKind, IXpBoos
 
     public void Apply(CustomDataUpdate wish, CustomDataUpdate news, long account, Books books)
     {
-        if (wish.superBoostTime < 0)
+        // Below 0 nothing else was wished for, and above the other end is more than a clock can hold.
+        if (!(wish.superBoostTime >= 0 && wish.superBoostTime < (DateTimeOffset.MaxValue - Now).TotalMinutes))
             return;
         books.Write(account, new SuperBoostRecord { End = Now + TimeSpan.FromMinutes(wish.superBoostTime) });
         news.superBoostTime = wish.superBoostTime;
