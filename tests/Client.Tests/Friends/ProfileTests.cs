@@ -110,12 +110,12 @@ public sealed class ProfileTests : IDisposable
     });
 
     [Fact]
-    public Task NobodyIsOfferedToBlockTheBakerOfTheCity() => OnlineStage.PlayAsync(folder, new ServerSettings(), driver =>
+    public Task TheBakerOfTheCityCanOnlyBeChallenged() => OnlineStage.PlayAsync(folder, new ServerSettings(), driver =>
     {
         ProfileManager.I.OpenProfile(null, SendRezezErer.Baker, null, null);
         var sheet = driver.Stage.Root.Find<ProfileBottomSheet>()!;
         driver.LiveUntil(() => !sheet.Find<Spinner>("Waiting")!.Active);
-        Assert.Equal((true, false), (sheet.Find<Button>("Challenge")!.IsActive, sheet.Find<Button>("Block")!.IsActive));
+        Assert.Equal(["Challenge"], new[] { "Buddy", "Challenge", "Block" }.Where(name => sheet.Find<Button>(name)!.IsActive));
     });
 
     [Fact]

@@ -17,6 +17,9 @@ public sealed partial class ProfileBottomSheet
 
     private bool IsBuddy => FriendsManager.I.IsGameBuddy(GameCode);
 
+    /// <summary>The server's own players in the city are there for everybody: they play whoever asks, are nobody's buddy and need no protection.</summary>
+    private bool IsOfCity => ConfigManager.I.GetConfig<ZidaVuvaConfig>().FindBot(GameCode) != null;
+
     private Column MakeSocialButtons()
     {
         buddyButton = new Button("ADD_BUDDY_BTN", OnBuddyButton) { Name = "Buddy", Kind = ButtonKind.Second, Height = 68, Grow = 1, Icon = Icons.AccountPlus };
@@ -46,13 +49,12 @@ public sealed partial class ProfileBottomSheet
         var isBlocked = Blocking.IsUserBlocked(GameCode);
         buddyButton.Text = IsBuddy ? "REMOVE_BUDDY" : "ADD_BUDDY_BTN";
         buddyButton.Icon = IsBuddy ? Icons.Minus : Icons.AccountPlus;
-        buddyButton.Active = !FriendsManager.I.IsFbFriend(profileData!.fbid) && !GameManager.I.IsBuddyRejected(GameCode) && (IsBuddy || FriendsManager.CanAskPlayers);
+        buddyButton.Active = !FriendsManager.I.IsFbFriend(profileData!.fbid) && !GameManager.I.IsBuddyRejected(GameCode) && (IsBuddy || FriendsManager.CanAskPlayers && !IsOfCity);
         buddyButton.LooksOff = !IsBuddy && (isBlocked || FriendsManager.IsBuddyRequestSent(GameCode)) ? true : null;
         // No player leaves a game by looking at a profile.
         challengeButton.Active = !GameHelper.IsActiveScene(SceneNames.Game) && GameManager.I.gameState == GameState.InActive;
         challengeButton.LooksOff = isBlocked ? true : null;
-        // The server's own players in the city need no protection.
-        blockButton.Active = profileData.canBlockUser && ConfigManager.I.GetConfig<ZidaVuvaConfig>().FindBot(GameCode) == null;
+        blockButton.Active = profileData.canBlockUser && !IsOfCity;
         blockButton.Text = isBlocked ? "UNBLOCK" : "BLOCK";
         blockButton.LooksOff = null;
     }

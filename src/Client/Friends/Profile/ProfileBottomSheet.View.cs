@@ -38,6 +38,7 @@ public sealed partial class ProfileBottomSheet
 
     /// <summary>All that is known of the player.</summary>
     private Column content = null!;
+    private Row playerNumber = null!;
     private Column socialButtons = null!;
     private readonly PlayerBadges badges = new();
     private readonly Spinner spinner = new() { Name = "Waiting", IgnoreLayout = true };
@@ -74,7 +75,7 @@ public sealed partial class ProfileBottomSheet
                 {
                     Padding = (4, 0),
                     Justify = Align.SpaceBetween,
-                    Children = { new Row { Gap = 8, Children = { new Locale("PLAYER_NUMBER") { Style = Styles.Small }, playerId } }, joinDate },
+                    Children = { (playerNumber = new Row { Gap = 8, Children = { new Locale("PLAYER_NUMBER") { Style = Styles.Small }, playerId } }), joinDate },
                 },
                 (socialButtons = MakeSocialButtons()),
             },
@@ -153,6 +154,7 @@ public sealed partial class ProfileBottomSheet
         country.Show(data.countryCode);
         badges.Show(new() { gameCode = data.gameCode, ratingData = data.RatingData, trophyData = data.trophyData });
         playerId.Text = data.gameCode;
+        playerNumber.Active = !IsOfCity;
         var joined = DateTimeOffset.FromUnixTimeSeconds(ClockTime.UnixTimeNow - data.ageInSeconds);
         joinDate.SetLocaleText("PLAYER_SINCE", ("01-01-01", joined.ToString("d", LocaleManager.I.Culture)));
     }
