@@ -58,6 +58,8 @@ public sealed class FriendScrollItem : AbstractBaseScrollItem<FriendScrollData>,
         actionButton.LooksOff = isBlocked || IsInvited(data) ? true : null;
     }
 
+    public bool InvitesClick => Data.currentTab == FriendType.LobbyChat;
+
     /// <summary>In the list of conversations the whole row opens one.</summary>
     public void OnClick(PointerEvent pointer)
     {

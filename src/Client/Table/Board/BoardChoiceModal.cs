@@ -48,24 +48,20 @@ public sealed class BoardChoiceModal : BaseModal
         });
     }
 
-    private sealed class BoardCard : ItemCard, IClickable
+    private sealed class BoardCard : ItemCard
     {
-        private readonly Action clicked;
-
         public BoardCard(PlayersBoard board, Action clicked)
         {
-            this.clicked = clicked;
             Name = board.Id;
             Size = new Vector2(236, 292);
             Picture = new Sprite(Addresses.GetBoardSkinIconAddress(CurrentBoard.GetAssetPrefix(board.Id))) { Size = new Vector2(200, 210) };
             Title = CurrentBoard.Find(board.Id).DisplayName ?? "PLAIN_BOARD";
             Note = board.Player.name ?? "";
-        }
-
-        void IClickable.OnClick(PointerEvent pointer)
-        {
-            AudioManager.I.PlayClickEffect();
-            clicked();
+            Clicked += () =>
+            {
+                AudioManager.I.PlayClickEffect();
+                clicked();
+            };
         }
     }
 }

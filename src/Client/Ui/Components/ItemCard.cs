@@ -74,6 +74,8 @@ public class ItemCard : Node, IClickable
 
     public void OnClick(PointerEvent pointer) => Clicked?.Invoke();
 
+    public bool InvitesClick => Clicked != null;
+
     private void Refresh()
     {
         Surface = new PanelSurface(18) { Rarity = Rarity, Chosen = Chosen };
