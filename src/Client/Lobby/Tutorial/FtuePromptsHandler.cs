@@ -1,4 +1,5 @@
 using System.Numerics;
+using Ruzizezare.Client.Ui;
 
 namespace Ruzizezare.Client.Lobby;
 
@@ -22,6 +23,7 @@ public sealed class FtuePromptsHandler : Node
     private Node? lifted;
     private Action? onClick;
     private int state;
+    private bool isExplaining; // also while something covers the page
 
     public FtuePromptsHandler(IReadOnlyList<FtuePrompt> prompts)
     {
@@ -40,6 +42,24 @@ public sealed class FtuePromptsHandler : Node
     }
 
     public void DeactivateAllPrompts()
+    {
+        isExplaining = false;
+        Hide();
+    }
+
+    /// <summary>What has opened over the page meanwhile comes first, and the lesson goes on after it.</summary>
+    protected override void LateUpdate()
+    {
+        base.LateUpdate();
+        if (!isExplaining || FindParent<BaseModal>() is not { } page || ModalManager.I.IsTopModal(page) == glass.Active)
+            return;
+        if (glass.Active)
+            Hide();
+        else
+            GoToState(state);
+    }
+
+    private void Hide()
     {
         lifted?.Layer = null;
         lifted = null;
@@ -61,6 +81,7 @@ public sealed class FtuePromptsHandler : Node
         var wasDark = dark.Active;
         lifted?.Layer = null;
         state = id;
+        isExplaining = true;
         lifted = prompt.Target();
         lifted?.Layer = Dark.OverIt;
         dark.Active = glass.Active = plate.Active = true;
