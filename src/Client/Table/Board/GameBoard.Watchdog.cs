@@ -8,7 +8,7 @@ namespace Ruzizezare.Client.Table;
 // Looks now and then whether a game on a server still offers a way to go on, and otherwise offers to catch up with the server.
 public sealed partial class GameBoard
 {
-    private const float CheckInterval = 3;
+    private const float CheckInterval = .5f;
 
     /// <summary>Much ends by itself: dice and checkers on their way, a turn that waits for the next one.</summary>
     private const float Patience = 5;
