@@ -24,6 +24,9 @@ public sealed class WorldRoute : Route
     /// <summary>The most that a message takes from one end to the other.</summary>
     public TimeSpan Slowness { get; set; }
 
+    /// <summary>When the client has come last.</summary>
+    public TimeSpan OpenedAt { get; private set; }
+
     /// <summary>Breaks the client's line. What is on it then is lost.</summary>
     public void Cut()
     {
@@ -37,6 +40,7 @@ public sealed class WorldRoute : Route
             throw new WebSocketException("Nobody answers.");
         var line = world.Connect(address, () => Slowness * chance.NextDouble());
         lines.Add(line);
+        OpenedAt = world.Clock.Now;
         return Task.FromResult<WebSocket>(line);
     }
 

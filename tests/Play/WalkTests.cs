@@ -1,3 +1,4 @@
+using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Worlds.Walks;
@@ -32,7 +33,11 @@ public class WalkTests
                 ModalManager.I.OpenLoaderModal("");
         }));
 
-        static IEnumerable<string> Trap(Action<Stage> trap) => Walk.Take(1, 2000, trap).Troubles;
+        Assert.Contains(Trap(static stage => Show(stage, new Scene { Children = { new Button("OKAY") { Width = 300 }, new Label("NO_SUCH_TEXT") } })), static trouble => trouble.StartsWith("\"NO_SUCH_TEXT\" is read", StringComparison.Ordinal));
+        Assert.Contains(Trap(static stage => stage.Root.FindAll<PointHandler>().FirstOrDefault(static point => point is { IsActive: true, tokens.Count: 5 })?.tokens.Sort(static (one, other) => other.TokenIndex - one.TokenIndex)),
+            static trouble => trouble.Contains("shows the checkers", StringComparison.Ordinal));
+
+        static IEnumerable<string> Trap(Action<Stage> trap) => Walk.Take(4, 2000, trap).Troubles;
 
         static void Show(Stage stage, Scene scene)
         {

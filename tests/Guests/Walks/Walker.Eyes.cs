@@ -40,6 +40,7 @@ internal sealed partial class Walker
 
     private void Watch()
     {
+        LookForLies();
         if (GameManager.I.gameConfiguration is { } game && game != seenGame)
         {
             walk.Sights.Add(Sights.Game(GameKinds.Of(seenGame = game).GetType()));

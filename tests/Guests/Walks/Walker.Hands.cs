@@ -1,5 +1,6 @@
 using System.Numerics;
 using Ruzizezare.Client.Lobby;
+using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 
@@ -40,6 +41,8 @@ internal sealed partial class Walker
             Press();
         else if (chance.Next(12) == 0)
             Drag();
+        else if (chance.Next(15) == 0)
+            Fumble();
         else if (chance.Next(4) == 0 && FindInLobby(choices, favourite) is { } loved)
             Click(loved, "comes back and clicks");
         else
@@ -94,6 +97,33 @@ internal sealed partial class Walker
         var to = AnyPlace();
         Note($"draws from {from.X:0} {from.Y:0} to {to.X:0} {to.Y:0}");
         driver.Drag(from, to);
+    }
+
+    /// <summary>Takes something into the hand, often a checker on its way to where it can go, and presses keys meanwhile.</summary>
+    private void Fumble()
+    {
+        var checkers = Stage.Root.FindAll<TokenHandler>().Where(static token => token is { IsActive: true, IsMovable: true }).ToArray<Node>();
+        var choices = checkers.Length > 0 && chance.Next(4) != 0 ? checkers : [.. FindChoices()];
+        var thing = choices.Length > 0 ? Pick(chance, choices) : Stage.Root;
+        var (from, to, frames) = (StageDriver.MiddleOf(thing), AnyPlace(), Pick(chance, [2, 10, 40, 90]));
+        var pressed = "";
+        Stage.Input.PointerMoved(from);
+        Stage.Input.PointerDown(from);
+        for (var i = 1; i <= frames; i++)
+        {
+            driver.Frame(frame);
+            if (i == 2 && Stage.Root.FindAll<TokenHolder>().Where(static holder => holder.isHighlighted).ToArray() is { Length: > 0 } targets && chance.Next(5) != 0)
+                to = StageDriver.MiddleOf(Pick(chance, targets));
+            Stage.Input.PointerMoved(Vector2.Lerp(from, to, i / (float)frames));
+            if (chance.Next(60) != 0)
+                continue;
+            var key = Pick(chance, [Key.Escape, Key.Enter, Key.Space, Key.Tab, Key.Z, Key.Z]);
+            pressed += $", {key}";
+            driver.Press(key, key == Key.Z ? KeyModifiers.Control : KeyModifiers.None);
+        }
+        Stage.Input.PointerUp(to);
+        driver.Frame(frame);
+        Note($"draws {NameOf(thing)} to {to.X:0} {to.Y:0} in {frames} frames{pressed}");
     }
 
     private Vector2 AnyPlace() => new(chance.NextSingle() * Stage.Size.X, chance.NextSingle() * Stage.Size.Y);

@@ -24,6 +24,7 @@ internal sealed partial class Walker : IDisposable
     private readonly Random chance;
     private readonly WorldRoute route;
     private readonly double frame;
+    private readonly double[] pace; // the pauses between two steps
     private readonly bool isTester, isPoor;
     private readonly Dictionary<string, int> clicks = [];
     private StageDriver driver = null!;
@@ -39,6 +40,8 @@ internal sealed partial class Walker : IDisposable
         frame = 1d / Pick(chance, [60, 30, 20]);
         isTester = chance.Next(3) == 0;
         isPoor = chance.Next(4) == 0;
+        pace = Pick<double[]>(chance, [[.02, .05, .1, .2], [.5, 1, 2, 4], [.05, .2, .5, 1, 3]]);
+        route.Slowness = TimeSpan.FromSeconds(Pick(chance, [0, 0, .1, .4, 1.2]));
         isToPlayForYears = chance.Next(2) == 0;
         favourite = Pick(chance, catalog.All<LobbyThing>().Select(static thing => thing.Key).ToArray());
         StartProgram();
@@ -76,7 +79,7 @@ internal sealed partial class Walker : IDisposable
             PlayOn();
         else
             UseHands();
-        Live(Pick(chance, [.05, .2, .5, 1, 3]));
+        Live(Pick(chance, pace));
         Watch();
     }
 
@@ -89,11 +92,14 @@ internal sealed partial class Walker : IDisposable
     {
         for (var more = Pick(chance, [1, 1, 20]); more > 0 && IsPlaying; more--)
         {
-            if (TablePerson.NextStep(Stage.Scenes.Active!) is { } step)
+            if (chance.Next(5) == 0)
+                Fumble();
+            else if (TablePerson.NextStep(Stage.Scenes.Active!) is { } step)
                 Click(step, "plays");
             else
                 Note("looks on");
-            Live(.3);
+            Live(goesHome ? .3 : Pick(chance, pace));
+            LookForLies();
         }
     }
 
