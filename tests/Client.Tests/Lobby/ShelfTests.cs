@@ -140,6 +140,23 @@ public sealed class ShelfTests : IDisposable
         int Count(string name) => driver.Stage.Root.Find<LobbyShelf>()!.FindAll<Node>().First(node => node.Name == name) is var place && place is ShelfThing all ? all.Count : place.Find<ShelfThing>()!.Count;
     }
 
+    /// <summary>Greek words are longer than English ones.</summary>
+    [Fact]
+    public void NamesKeepApartAlsoAfterTheLanguageHasChanged()
+    {
+        foreach (var name in new[] { "Ivory", "Pearl", "Lagoon", "Brass", "SAVE" })
+            Add(name, left: 50 * Hour);
+        OpenLobby();
+        LocaleManager.I.UpdateCurrLang("EL");
+        driver.Run(.5);
+        var words = driver.Stage.Root.Find<LobbyShelf>()!.FindAll<ShelfThing>().Where(static thing => thing.IsActive)
+            .Select(static thing => thing.FindAll<Locale>().First(static label => label.IsActive && label.Text != "")).OrderBy(static label => label.WorldPosition.X).ToArray();
+        foreach (var (word, next) in words.Zip(words.Skip(1)))
+            Assert.True(word.WorldPosition.X + Half(word) < next.WorldPosition.X - Half(next), $"{word.Text} covers {next.Text}.");
+
+        static float Half(Label word) => Math.Min(word.Width, word.Measure(float.PositiveInfinity).X) / 2;
+    }
+
     /// <summary>Nobody edits a list for it, and its introduction finds it where it stands.</summary>
     /// <summary>It would lie over what has opened.</summary>
     [Fact]

@@ -42,9 +42,22 @@ public sealed partial class LobbyShelf
         cabinet.Active = leadsToAll;
         foreach (var (number, place) in places.Index())
             place.Start = IsBesideCenterpiece ? StartBeside(number, isLast: place == cabinet) : StartInColumn(number, places.Length);
-        ShelfThing.Write([.. places.OrderBy(static place => place.Start).Select(static place => place is BaseFeatureButton button ? button.Face : (ShelfThing)place)],
-            IsBesideCenterpiece ? LettersBeside : Letters, IsBesideCenterpiece ? GapBeside : GapFor(places.Length));
+        WriteWords();
         CountOutOfSight();
+    }
+
+    private void WriteWords()
+    {
+        ShelfThing[] shown = [.. things.Children.Where(static place => place.Active).OrderBy(static place => place.Start)
+            .Select(static place => place is BaseFeatureButton button ? button.Face : (ShelfThing)place)];
+        ShelfThing.Write(shown, IsBesideCenterpiece ? LettersBeside : Letters, IsBesideCenterpiece ? GapBeside : GapFor(shown.Length));
+    }
+
+    /// <summary>Several things may change at once.</summary>
+    private void WriteWordsSoon()
+    {
+        CancelCalls(nameof(WriteWords));
+        After(0, WriteWords, nameof(WriteWords));
     }
 
     private static float GapFor(int count) => count > MostWithGaps ? 0 : Gap;

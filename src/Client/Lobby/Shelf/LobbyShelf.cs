@@ -69,6 +69,7 @@ public sealed partial class LobbyShelf : BaseComponent
         base.RegisterEventsToListen();
         foreach (var change in LobbyThings.InOrder(Stage.Catalog).SelectMany(static entry => entry.Value.Changes).Distinct())
             eventsToListen[change] = _ => CountOutOfSight();
+        eventsToListen[EventType.LocaleChange] = _ => WriteWordsSoon();
         eventsToListen[EventType.ShowFtueOfType] = data =>
         {
             data.GetValue(out int feature);
@@ -94,6 +95,7 @@ public sealed partial class LobbyShelf : BaseComponent
         if (buttons.TryGetValue(name, out var button))
             return button;
         things.Children.Add(buttons[name] = button = new BaseFeatureButton(name, Stage.Catalog.Find<LobbyThing>(name)!));
+        button.Face.Recaptioned += WriteWordsSoon;
         // Its words are measured before the page is there.
         button.ShowState();
         return button;

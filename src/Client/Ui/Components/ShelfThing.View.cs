@@ -56,9 +56,12 @@ public partial class ShelfThing
     /// <summary>One of them stands on the board.</summary>
     private void ShowCaption()
     {
+        var before = caption;
         caption = OpensAtLevel != null ? level : gain.Text != "" ? gain : time.isRunning ? time : title;
         foreach (var label in new Label[] { title, level, gain, time })
             label.Active = label == caption;
+        if (caption != before)
+            Recaptioned?.Invoke();
     }
 
     private float WordsLength => caption.Measure(float.PositiveInfinity).X;

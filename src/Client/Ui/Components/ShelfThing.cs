@@ -22,6 +22,9 @@ public partial class ShelfThing : Pressable
         Clicked += () => CancelCalls(nameof(ShowTip));
     }
 
+    /// <summary>Other words stand on the board now, longer or shorter ones: the shelf has to <see cref="Write"/> them anew.</summary>
+    public event Action? Recaptioned;
+
     /// <summary>The name of a picture that has the box of all things: 84 x 76, its foot at 72.</summary>
     public string? Picture { get => picture.PictureName; set => picture.PictureName = value; }
 
