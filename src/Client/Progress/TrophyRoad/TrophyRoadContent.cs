@@ -110,6 +110,7 @@ internal sealed class TrophyRoadContent : IContent
     {
         Sample("road", 330, 330, 12);
         Sample("begin", 0, 0, 0);
+        Sample("near-target", 389, 389, 12);
         Sample("walk", 120, 240, 9);
         Sample("end", 1700, 1700, 42);
         catalog.Sample("trophies/tier", static () =>

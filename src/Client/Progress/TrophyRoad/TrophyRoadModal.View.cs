@@ -119,9 +119,8 @@ public sealed partial class TrophyRoadModal
 
         public void Place(RoadPosition where, float y)
         {
-            var (milestone, share) = where.Place;
             trophies.Text = ((int)where.Trophies).ToString(CultureInfo.InvariantCulture);
-            Left = RoadPath.XAt(milestone, share) - Width / 2;
+            Left = where.X - Width / 2;
             Top = y - 60;
         }
 

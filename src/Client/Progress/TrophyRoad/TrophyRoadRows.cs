@@ -11,6 +11,8 @@ namespace Ruzizezare.Client.Progress;
 /// <summary>How far the map shows the player, while he is walked along.</summary>
 internal sealed class RoadPosition
 {
+    private const float BesideStone = 88;
+
     public float Trophies, Reached;
 
     /// <summary>The milestone behind the player, and the share of the way to the next one.</summary>
@@ -25,6 +27,21 @@ internal sealed class RoadPosition
             var share = isAtEnd ? 0 : Math.Clamp(1 - (next.targetTrophies - Trophies) / Math.Max(1, next.trophyDelta), 0, 1);
             // The player's picture would cover what a gate has to give: it comes up to its board, and goes on beyond it.
             return (last.milestoneID, last.IsTierGate ? .68f + .32f * share : next.IsTierGate ? .25f * share : share);
+        }
+    }
+
+    /// <summary>Across the paper. The player's picture would cover the number on the next stone: it stands beside that until the last trophy is won.</summary>
+    public float X
+    {
+        get
+        {
+            var (milestone, share) = Place;
+            var (onWay, next) = (RoadPath.XAt(milestone, share), TrophyRoad.Table.GetMilestoneForTrophies((int)Trophies));
+            if (next.IsTierGate || Trophies >= next.targetTrophies)
+                return onWay;
+            var stone = RoadPath.XOf(milestone + 1);
+            var beside = stone < RoadPath.PaperWidth / 2 ? Math.Max(onWay, stone + BesideStone) : Math.Min(onWay, stone - BesideStone);
+            return float.Lerp(onWay, beside, Math.Min(1, next.targetTrophies - Trophies));
         }
     }
 
