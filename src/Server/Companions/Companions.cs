@@ -102,14 +102,18 @@ internal sealed class Companions(
             Later(.5, 1.5, () => companion.SitDown(room.Id, room.Terms));
     });
 
-    /// <summary>Those of about the waiting player's level: a newcomer would not like to begin with a veteran.</summary>
+    /// <summary>Those of about the waiting player's level: a newcomer would not like to begin with a veteran. Nobody comes twice running.</summary>
     private IEnumerable<Companion> FindPeers(Room room)
     {
-        var experience = room.Game.GetPlayers().Select(static player => player.playerStat?.xp ?? 0).FirstOrDefault();
+        var player = room.Game.GetPlayers().FirstOrDefault();
+        var experience = player?.playerStat?.xp ?? 0;
         var free = people.FindAll(static companion => companion.IsFree); // the matchmaker is never asked while the books are open
-        return Look(books => free
+        return Look(books => free.Where(companion => books.Find(companion.Account)?.GameCode != FindLastOpponent(player?.gameCode, books))
             .OrderBy(companion => Math.Abs(books.Read<Profile>(companion.Account).Xp - experience)).Take(PeersToChooseFrom).ToArray());
     }
+
+    private static string? FindLastOpponent(string? gameCode, Books books) =>
+        books.FindByGameCode(gameCode ?? "") is { } account ? books.Read<MetPlayers>(account.Id).Latest.LastOrDefault()?.Game.gameCode : null;
 
     /// <summary>From time to time players befriend a bot, who then joins the others.</summary>
     /// <param name="justMet">A bot that has just left the player's table is still there to answer.</param>

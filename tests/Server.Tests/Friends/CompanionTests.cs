@@ -115,6 +115,9 @@ public class CompanionTests
         for (var games = 0; games < 15; games++)
             await PlayAsync();
         Assert.Single((await ann.SignInAsync()).pendingBuddies!);
+        // It is more fun to meet another one next.
+        var met = ann.User.recentGames!.Select(static game => game.gameCode!).ToArray();
+        Assert.DoesNotContain(met.Zip(met.Skip(1)), pair => pair.First == pair.Second && GetPeople(server).Contains(pair.First));
 
         async Task PlayAsync()
         {
