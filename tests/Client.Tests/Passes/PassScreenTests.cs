@@ -146,6 +146,19 @@ public sealed class PassScreenTests : IDisposable
     });
 
     [Fact]
+    public void WhoHasNoRollsWhenNoneAreSoldAnyMoreIsToldHowToWinThem()
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
+        UserManager.I.userData = new UserData(new UserPayload { xp = 100000, reroZurerData = new() { eventID = 1, secondsToEventEnd = 3000, isFreeTumblerDiceClaimed = true } });
+        FeaturesHelper.RegisterAllStaticFeatures();
+        ModalManager.I.OpenModal(ModalNames.ReroZurerModal);
+        driver.Run(1);
+        driver.Click(driver.Stage.Root.FindAll<Button>().Single(static button => button is { Name: "Roll", IsActive: true }));
+        driver.Run(1);
+        Assert.Contains(driver.Stage.Root.FindAll<Locale>(), static text => text is { LocaleTag: "PASS_STEP_1_TEXT", IsActive: true });
+    }
+
+    [Fact]
     public void ARollOverManyTiersOpensThemAll()
     {
         using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));

@@ -2,6 +2,7 @@ using Ruzizezare.Client.Progress;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Tests.Session;
 using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Progress;
 using Ruzizezare.Protocol.Rewards;
@@ -42,6 +43,23 @@ public sealed class DailyQuestTests
         user.Part<DailyQuests>().Claim(new() { claimedQuests = ["stake", "dice", "stake", "late"] });
         Assert.Equal((7, 0), (user.gems, user.gold));
         Assert.Equal(QuestState.Active, late.questState);
+    }
+
+    /// <summary>The quest was drawn while he was a member. At the club's tables nothing would count.</summary>
+    [Fact]
+    public void AFormerMemberIsLedToTheMembership()
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
+        UserManager.I.userData = new UserData(new UserPayload { xp = 100_000 });
+        var quest = ConfigManager.I.GetConfig<DailyQuestConfig>().quests!.First(static quest => quest.Value.questType == QuestType.VipGame).Key;
+        DailyQuestManager.I.UpdateQuestData([new() { questID = quest, questType = QuestType.VipGame, questState = QuestState.Active, maxProgress = 2 }]);
+        driver.Stage.Scenes.Load("HomeScene");
+        driver.Run(1);
+        ModalManager.I.OpenModal(ModalNames.DailyQuestModal);
+        driver.Run(1);
+        driver.Click(driver.Stage.Root.FindAll<Button>().Single(static button => button is { Name: "Go", IsActive: true }));
+        driver.Run(2);
+        Assert.Equal((true, false), (ModalManager.I.IsModalOpenByName(ModalNames.VipSubscriptionPerksModal), ModalManager.I.IsModalOpenByName(ModalNames.VipModal)));
     }
 
     /// <summary>They are counted from the first game on.</summary>
