@@ -117,9 +117,10 @@ public class PanelOnlineTests
     }
 
     [Theory]
-    [InlineData(.3)]
-    [InlineData(2)]
-    public void DiceThatTheServerStillHasToDealAreWaitedFor(double answerAfter)
+    [InlineData(.3, 1)]
+    [InlineData(2, 1)]
+    [InlineData(7, 6)]
+    public void DiceThatTheServerStillHasToDealAreWaitedFor(double answerAfter, double lookAfter)
     {
         using var driver = new StageDriver(Catalog.From(typeof(GameScene).Assembly), 3);
         var room = new TestRoom(driver.Stage, 3);
@@ -130,8 +131,8 @@ public class PanelOnlineTests
 
         room.Delay = answerAfter;
         driver.Click(NextStep(driver)!);
-        driver.Run(1);
-        Assert.Equal(answerAfter > 1, NextStep(driver) is Button { Text: "ROLL" });
+        driver.Run(lookAfter);
+        Assert.Equal(lookAfter > 5, NextStep(driver) is Button { Text: "ROLL" });
         driver.Run(answerAfter + 1);
         Assert.Equal(player.lastRolls.Take(2), Board.GetPlayerHandler(player.index).Dices.Select(die => die.rollEndNum));
         Assert.True(NextStep(driver) is TokenHandler);

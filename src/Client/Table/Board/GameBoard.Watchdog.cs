@@ -62,7 +62,7 @@ public sealed partial class GameBoard
         {
             { playerType: not PlayerType.Self } => panel.IsTimerRunning(),
             { playerState: PlayerState.TokenMove } => panel.IsTimerRunning() && (actions.doneButton.Interactable || Game.HasMoves(player.index) && IsAnyTokenActive()),
-            { playerState: PlayerState.DiceRoll } => panel.RollButton.Active,
+            { playerState: PlayerState.DiceRoll } => panel.RollButton.Active || panel.IsRollAnimationRunning(),
             _ => true,
         };
     }

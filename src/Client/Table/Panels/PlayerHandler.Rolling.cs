@@ -10,10 +10,16 @@ public sealed partial class PlayerHandler
 {
     /// <summary>After this time the result of a roll counts, whatever is still on its way.</summary>
     private const float rollDuration = .7f;
+
+    /// <summary>So long the dice roll on for a server that takes its time. Then the player may ask again.</summary>
+    private const float LongestRoll = 5;
+
     private const float RevealDelay = .1f, TossDelay = .5f, AutoRollDelay = .5f, doubleRollParticleAnimationDuration = .5f;
 
     /// <summary>The wait for the result of the last roll.</summary>
     private Sequence? rollAnimation;
+
+    private double thrown; // when
 
     /// <summary>The board that the player sits at. The dice lie on it.</summary>
     internal GameBoard? Board
@@ -195,6 +201,13 @@ public sealed partial class PlayerHandler
 
     private void Throw(List<int>? values)
     {
+        thrown = Stage.Time;
+        AudioManager.I.PlayEffect(AudioClipNames.diceRoll);
+        Tumble(values);
+    }
+
+    private void Tumble(List<int>? values)
+    {
         var game = Game!;
         rollAnimation = new Sequence().Wait(rollDuration).Call(() =>
         {
@@ -207,17 +220,19 @@ public sealed partial class PlayerHandler
         for (var i = 0; i < dices.Length; i++)
             if (i == 0 || shown.Count != 1)
                 dices[i].RollDice(shown.ElementAtOrDefault(i));
-        AudioManager.I.PlayEffect(AudioClipNames.diceRoll);
     }
 
     private void TakeResult(List<int>? values)
     {
         if (Config == null)
             return;
-        // The server has not dealt yet: the player may ask again.
+        // The server has not dealt yet.
         if (values == null && Game!.GetPlayer(m_index) is { rolledDices.Count: 0 })
         {
-            ToggleRollButton(true);
+            if (Stage.Time - thrown < LongestRoll)
+                Tumble(null);
+            else
+                ToggleRollButton(true);
             return;
         }
         // The toss of a server is decided by the board.
