@@ -201,6 +201,7 @@ public sealed class GameServer : IAsyncDisposable
     private async Task ServeAsync(WebSocket line, Caller caller, string webAddress)
     {
         var connection = new SocketConnection(line, handlers, settings) { Caller = caller, WebAddress = webAddress };
+        connection.FellSilent += () => matchmaker.OnSilent(connection);
         var serving = connection.RunAsync(web.Lifetime.ApplicationStopping);
         lines[serving] = caller;
         await serving;

@@ -46,6 +46,9 @@ internal abstract class Connection(TimeProvider clock)
     /// <summary>What it still said when it was closed no longer counts.</summary>
     public bool IsClosed { get => isClosed; protected set => isClosed = value; }
 
+    /// <summary>Even the heartbeats are no longer answered.</summary>
+    public virtual bool IsSilent => false;
+
     public bool IsOf(long player) => account == player;
 
     public abstract void Send(WireMessage message);

@@ -35,6 +35,8 @@ internal sealed class SocketConnection(WebSocket socket, MessageHandlers handler
     private long lastHeard = settings.LineClock.GetTimestamp();
     private bool knowsOfDisk;
 
+    public event Action? FellSilent;
+
     /// <summary>Serves the client until either side ends it.</summary>
     public async Task RunAsync(CancellationToken serverStops)
     {
@@ -44,6 +46,8 @@ internal sealed class SocketConnection(WebSocket socket, MessageHandlers handler
         end.Cancel();
         await beating;
     }
+
+    public override bool IsSilent => settings.LineClock.GetElapsedTime(lastHeard) > 2 * heartbeatInterval;
 
     public override void Send(WireMessage message)
     {
@@ -181,12 +185,16 @@ internal sealed class SocketConnection(WebSocket socket, MessageHandlers handler
     {
         // On the settings' clock: a client whose time runs faster takes fewer seconds for silence.
         using var beats = new PeriodicTimer(heartbeatInterval, settings.Clock);
+        var wasSilent = false;
         try
         {
             while (await beats.WaitForNextTickAsync(end.Token))
             {
                 if (settings.LineClock.GetElapsedTime(lastHeard) > longestSilence)
                     end.Cancel();
+                if (IsSilent && !wasSilent)
+                    FellSilent?.Invoke();
+                wasSilent = IsSilent;
                 Beat();
             }
         }

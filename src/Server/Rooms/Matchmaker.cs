@@ -142,6 +142,12 @@ internal sealed partial class Matchmaker(AccountStore accounts, GameTables table
             SearchForgotten?.Invoke(account);
     }
 
+    public void OnSilent(Connection connection)
+    {
+        if (connection.IsSignedIn)
+            FindRoomOf(connection.Account)?.OnSilent(connection);
+    }
+
     public void OnDisconnected(Connection connection)
     {
         if (!connection.IsSignedIn)

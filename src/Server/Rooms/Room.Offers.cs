@@ -17,6 +17,8 @@ internal sealed partial class Room
     private const float GraceToAnswerDouble = 3;
 
     private long doubleOffered; // when
+    private float answerEnds; // seconds after that
+    private float reserveAtOffer; // of the player who is asked
 
     /// <summary>Throws the dice of the turn again, at the price that the player was told last.</summary>
     public void ReRoll(Seat seat)
@@ -105,14 +107,45 @@ internal sealed partial class Room
         clock.Pause();
         doubleOffered = settings.Clock.GetTimestamp();
         var opponent = OpponentOf(Active);
+        reserveAtOffer = opponent.Player.penaltyTimeLeft;
+        GiveTimeToAnswer();
         if (opponent.IsBot)
             AnswerDoubleForBot(opponent);
-        else
-            next.Set(TimeSpan.FromSeconds(TimeToAnswerDouble + GraceToAnswerDouble), () => AnswerDouble(isAccepted: false));
     }
 
-    private float GetTimeToAnswer() =>
-        game.isDoubleActive ? Math.Max(0, TimeToAnswerDouble - (float)settings.Clock.GetElapsedTime(doubleOffered).TotalSeconds) : 0;
+    private void GiveTimeToAnswer()
+    {
+        answerEnds = SinceOffer + TimeToAnswerDouble;
+        next.Set(TimeSpan.FromSeconds(TimeToAnswerDouble + GraceToAnswerDouble), EndTimeToAnswer);
+    }
+
+    private float SinceOffer => (float)settings.Clock.GetElapsedTime(doubleOffered).TotalSeconds;
+
+    /// <summary>Of the player who is asked. The game waits longer for him than for others, and that is at his own cost.</summary>
+    private float ReserveToAnswer => reserveAtOffer - Math.Max(0, SinceOffer - TimeToAnswerDouble);
+
+    private float GetTimeToAnswer() => game.isDoubleActive ? Math.Max(0, answerEnds - SinceOffer) : 0;
+
+    /// <summary>Whoever has no line was never asked. To come back he has his reserve, as in a turn of his own.</summary>
+    private void EndTimeToAnswer()
+    {
+        var opponent = OpponentOf(Active);
+        NoticeSilence(opponent);
+        if (ReserveToAnswer <= 0 || !opponent.IsAway)
+            AnswerDouble(isAccepted: false);
+        else
+            next.Set(TimeSpan.FromSeconds(ReserveToAnswer), () => AnswerDouble(isAccepted: false));
+    }
+
+    /// <summary>The line of a player is back who may not have heard of the offer.</summary>
+    private void AskAgain(Seat seat)
+    {
+        if (state != GameState.Active || !game.isDoubleActive || seat == Active || ReserveToAnswer <= 0)
+            return;
+        seat.Player.penaltyTimeLeft = ReserveToAnswer;
+        GiveTimeToAnswer();
+        ShowState(Active);
+    }
 
     private void AnswerDouble(bool isAccepted)
     {

@@ -116,13 +116,39 @@ internal sealed partial class Room
         }
     });
 
+    /// <summary>A line has fallen silent. The opponent need not wait until it is given up to know why nothing happens.</summary>
+    public void OnSilent(Connection connection) => Post(() =>
+    {
+        if (state is GameState.Toss or GameState.Active && Seats.FirstOrDefault(seat => seat.Connection == connection) is { } seat)
+            NoticeSilence(seat);
+    });
+
+    /// <summary>It may be broken, or speak again.</summary>
+    private void NoticeSilence(Seat seat)
+    {
+        if (seat.IsAway || seat.Connection is not { IsSilent: true } line)
+            return;
+        TellOfLine(seat, isAway: true);
+        line.WhenHeard(() => Post(() =>
+        {
+            if (!seat.IsAway || seat.Connection != line)
+                return;
+            OnReturned(seat);
+            if (game.isDoubleActive && seat != Active)
+                ShowState(seat); // his time to answer has begun anew
+        }));
+    }
+
     private void OnReturned(Seat seat)
     {
         // Once a game is over, its players may have left the table already.
         if (state == GameState.Over)
             seat.IsAway = false;
         else if (state != GameState.Matching)
+        {
             TellOfLine(seat, isAway: false);
+            AskAgain(seat);
+        }
         else
         {
             seat.IsAway = false;

@@ -11,10 +11,15 @@ internal static class Doubling
     {
         var offers = table.PlayUntil(CanDouble);
         var answers = table.OpponentOf(offers);
-        offers.Click<ToolButton>(static button => !button.LooksOff, "the cube");
-        offers.ClickButton("DOUBLE");
+        Press(offers);
         answers.WaitFor(static () => !IsSettled(), "for the offer");
         return (offers, answers);
+    }
+
+    public static void Press(TablePlayer offers)
+    {
+        offers.Click<ToolButton>(static button => !button.LooksOff, "the cube");
+        offers.ClickButton("DOUBLE");
     }
 
     public static bool CanDouble(TablePlayer player) => player.See<ActionBar, bool>(static actions => actions.doublingButton is { IsActive: true, LooksOff: false });

@@ -56,6 +56,51 @@ public class DoublingTests
         table.PlayUntil(player => player == offers && player.Look(game => game.GetSelfPlayer()!.turnCount > turn));
     }
 
+    /// <summary>He can't be asked, and draws on his reserve until he comes back. The silence may pass without a break, too.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task NobodyIsBeatenByAnOfferThatHeCannotHear(bool breaks)
+    {
+        await using var table = await TwoAtTheTable.SitDown(seed: 2);
+        var offers = table.PlayUntil(Doubling.CanDouble);
+        var answers = table.OpponentOf(offers);
+        var reserve = answers.Look(static game => game.GetSelfPlayer()!.penaltyTimeLeft);
+        // What is said in the meantime is heard after it.
+        table.SlowDownLineOf(answers, breaks ? TimeSpan.FromHours(10) : TimeSpan.FromSeconds(12));
+        Doubling.Press(offers);
+        offers.Live(breaks ? 30 : 12);
+        table.SlowDownLineOf(answers, default);
+        if (breaks)
+            table.CutLineOf(answers);
+        answers.ClickButton("ACCEPT");
+        foreach (var player in table.Players)
+        {
+            player.WaitFor(Doubling.IsSettled, "for the dialog to close");
+            Assert.Equal((200, 2), player.Look(static game => (game.betPool, game.curDoubleValue)));
+            if (breaks)
+                Assert.InRange(player.Look(game => game.GetPlayer(answers.Seat)!.penaltyTimeLeft), reserve - 25, reserve - 10);
+        }
+        table.AssertPursesAreTheServers();
+    }
+
+    [Fact]
+    public async Task WhoeverDoesNotComeBackToAnOfferLosesWithHisReserve()
+    {
+        await using var table = await TwoAtTheTable.SitDown(seed: 2);
+        var offers = table.PlayUntil(Doubling.CanDouble);
+        var answers = table.OpponentOf(offers);
+        var reserve = answers.Look(static game => game.GetSelfPlayer()!.penaltyTimeLeft);
+        table.WhileCutOff(answers, () =>
+        {
+            Doubling.Press(offers);
+            offers.Live(reserve);
+            Assert.Equal(GameState.Active, offers.Ask(static () => GameManager.I.gameState));
+            offers.Live(20);
+            Assert.Equal((GameState.Over, 1), offers.Ask(static () => (GameManager.I.gameState, GameManager.I.LastRank)));
+        });
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

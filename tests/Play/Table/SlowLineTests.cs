@@ -1,0 +1,42 @@
+using Ruzizezare.Client.Table;
+using Ruzizezare.Client.Ui.Components;
+
+namespace Ruzizezare.Play.Table;
+
+public class SlowLineTests
+{
+    /// <summary>The server gives it up only after fifteen seconds.</summary>
+    [Fact]
+    public async Task TheOpponentHearsOfASilentLineAndOfItsEnd()
+    {
+        await using var table = await TwoAtTheTable.SitDown(seed: 1);
+        var (silent, other) = (table.Players[0], table.Players[1]);
+        table.SlowDownLineOf(silent, TimeSpan.FromHours(10));
+        other.Live(12.5);
+        Assert.True(other.Reads("Connection lost"));
+        table.SlowDownLineOf(silent, default);
+        table.CutLineOf(silent);
+        other.WaitFor(() => !other.Reads("Connection lost"), "for the opponent to be heard again");
+    }
+
+    /// <summary>The dice roll until the server has dealt.</summary>
+    [Fact]
+    public async Task ADiceRollIsAskedForOnce()
+    {
+        await using var table = await TwoAtTheTable.SitDown(seed: 1);
+        foreach (var player in table.Players)
+            table.SlowDownLineOf(player, TimeSpan.FromSeconds(2));
+        for (var turn = 0; turn < 6; turn++)
+        {
+            var roller = table.PlayUntil(static player => player.TryFind<Button>(static button => button is { Text: "ROLL", Interactable: true }));
+            var number = roller.Look(static game => game.GetSelfPlayer()!.turnCount);
+            roller.ClickButton("ROLL");
+            while (roller.Look(game => game.activeIndex == game.selfIndex && game.GetSelfPlayer()!.turnCount == number && game.GetSelfPlayer()!.rolledDices.Count == 0))
+            {
+                Assert.False(roller.TryFind<Button>(static button => button.Text == "ROLL"));
+                Assert.False(Doubling.CanDouble(roller));
+                roller.Live(.1);
+            }
+        }
+    }
+}
