@@ -161,6 +161,20 @@ public sealed class ConnectionTests : IDisposable
         Assert.False(ModalManager.I.IsModalOpen());
     }
 
+    /// <summary>The line may only be slow, so it stays.</summary>
+    [Fact]
+    public void ThePlayerHearsOfASilenceBeforeTheLineIsGivenUp()
+    {
+        using var driver = server.StartClient();
+        driver.Stage.Scenes.Show(new Scene(), "HomeScene");
+        driver.WaitFor(() => Network.IsConnected);
+        driver.Run(5.5);
+        Assert.False(ModalManager.I.IsModalOpenByName(ModalNames.FloatMessage));
+        driver.Run(1);
+        Assert.True(ModalManager.I.IsModalOpenByName(ModalNames.FloatMessage));
+        Assert.Equal((true, 1), (Network.IsConnected, server.Connections));
+    }
+
     [Fact]
     public void ARefusedClientStaysAway()
     {

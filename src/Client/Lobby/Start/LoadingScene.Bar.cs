@@ -22,6 +22,7 @@ public sealed partial class LoadingScene
         if (!show)
             return;
         ShowProgress(0);
+        progressCaption.SetLocaleText("SETTING_TABLE");
         loadingBar = Fill(barCheckpoint, timeToCheckpoint);
     }
 

@@ -6,7 +6,7 @@ namespace Ruzizezare.Client.Lobby;
 // The ways in. Each ends in a connection to the game server, which brings the player's record.
 public sealed partial class LoadingScene
 {
-    private const double Patience = 20;
+    private const double Patience = 20, SecondsUntilTold = 2;
     private const int MostRefusals = 4; // within two seconds: long enough for a server that is just being replaced
 
     private static readonly string[] identityKeys =
@@ -115,6 +115,15 @@ public sealed partial class LoadingScene
         Network.Connect();
         CancelCalls(nameof(GiveUp));
         AfterReal(Patience, GiveUp, nameof(GiveUp));
+        CancelCalls(nameof(TellOfWaiting));
+        AfterReal(SecondsUntilTold, TellOfWaiting, nameof(TellOfWaiting));
+    }
+
+    /// <summary>The player sees a bar that stands still, and a friend may still have to switch the server on.</summary>
+    private void TellOfWaiting()
+    {
+        if (connecting && UserManager.I.userData == null && Launch.Current.ServerName is { } host)
+            progressCaption.SetLocaleText("SERVER_AWAITED", ("HOST", host));
     }
 
     /// <summary>The game server is not to be reached, or does not say who the player is: he may try again, or choose something else.</summary>

@@ -15,6 +15,7 @@ public sealed partial class LoadingScene
 
     private readonly Bar progressBar = new();
     private readonly Label progressText = new() { Style = Styles.Small };
+    private readonly Locale progressCaption = new("SETTING_TABLE") { Style = Styles.Small, MaxLines = 1, Shrinks = true, Ellipsis = true, GivesWay = true };
     private Sprite mark = null!;
     private Label name = null!;
     private readonly IconButton settings = new(Icons.Cog, ModalManager.I.OpenSettingsModal) { Name = "Settings", Top = 24, End = 24, Active = false };
@@ -47,7 +48,7 @@ public sealed partial class LoadingScene
             Children =
             {
                 progressBar,
-                new Row { Justify = Align.SpaceBetween, Children = { new Locale("SETTING_TABLE") { Style = Styles.Small }, progressText } },
+                new Row { Justify = Align.SpaceBetween, Children = { progressCaption, progressText } },
             },
         }.At(1052, .95f));
         Children.Add(settings);

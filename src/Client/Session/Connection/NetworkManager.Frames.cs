@@ -31,6 +31,8 @@ public sealed partial class NetworkManager
             Drop(ref lastSocket);
             return;
         }
+        silence?.Cancel();
+        silence = AfterReal(SecondsUntilTold, TellOfSilence);
         // Whatever is wrong with one message must not reach the next.
         WireMessage? message = null;
         try

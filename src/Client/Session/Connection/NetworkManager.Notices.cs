@@ -17,6 +17,13 @@ public sealed partial class NetworkManager
             CheckAndHandleNoNetworkModals();
     }
 
+    /// <summary>The line may be broken, or only slow, so it stays for a while. But the player should know why nothing happens.</summary>
+    private void TellOfSilence()
+    {
+        if (IsConnected && IsNetworkNeeded())
+            ModalManager.I.OpenFloatMessage("NO_INTERNET");
+    }
+
     private bool IsNetworkNeeded() => Stage.Scenes.ActiveName switch
     {
         null or SceneNames.Loading or SceneNames.Ftue => false,

@@ -8,7 +8,7 @@ namespace Ruzizezare.Client.Session;
 /// </summary>
 public sealed partial class NetworkManager : Singleton<NetworkManager>
 {
-    private const double SecondsPerHeartbeat = 5, DelayStep = .5, LongestDelay = 3;
+    private const double SecondsPerHeartbeat = 5, SecondsUntilTold = 6, DelayStep = .5, LongestDelay = 3;
     private const int MostHeartbeatsMissed = 3;
 
     private State state;
@@ -17,7 +17,7 @@ public sealed partial class NetworkManager : Singleton<NetworkManager>
     private int hbMissed;   // checks since the server was last heard
     private int reconnect;   // attempts since a socket last opened
     private bool kicked;   // the server wants this client no more
-    private TimedCall? heartbeatCheck, nextAttempt;
+    private TimedCall? heartbeatCheck, nextAttempt, silence;
 
     private enum State
     {
@@ -62,6 +62,7 @@ public sealed partial class NetworkManager : Singleton<NetworkManager>
         unheard.Forget();
         heartbeatCheck?.Cancel();
         nextAttempt?.Cancel();
+        silence?.Cancel();
         Drop(ref currSocket);
         Drop(ref lastSocket);
     }
