@@ -81,6 +81,8 @@ internal sealed class GameSession : Node
             field = value;
             ScreenState.Instance?.IsJoiningGame = value is GameState.Joining or GameState.Reconnecting;
             Stage.Machine.StaysAwake = value is not (GameState.InActive or GameState.Over);
+            if (value is GameState.Toss or GameState.Active)
+                Leaving.OnBegun();
         }
     }
 

@@ -10,6 +10,7 @@ internal sealed class Leaving(GameSession game)
 {
     private Action? next;   // once the game has been left
     private Action? asked;   // the same, while the user is asked whether he wants to leave
+    private bool isAskedBefore;   // whether he wants to leave a game that has not begun
 
     /// <summary>The user has accepted a friend's challenge, and leaves for it. No toast comes between.</summary>
     public bool IsForChallenge
@@ -97,10 +98,18 @@ internal sealed class Leaving(GameSession game)
         };
         if (!isAtStake)
         {
+            isAskedBefore = !hasBegun;
             ModalManager.I.OpenCommonModal(question);
             return;
         }
         ModalManager.I.OpenModal(ModalNames.ExitPopup, question);
+    }
+
+    /// <summary>The opponent is there, or the game has begun. A user who was still being asked whether to leave the search plays.</summary>
+    public void OnBegun()
+    {
+        if (isAskedBefore && !game.Configuration.isSpectator)
+            Stay();
     }
 
     private void Stay()
@@ -130,6 +139,7 @@ internal sealed class Leaving(GameSession game)
     private void CloseQuestion()
     {
         asked = null;
+        isAskedBefore = false;
         ModalManager.I.CloseCommonModal();
         ModalManager.I.CloseModalByName(ModalNames.ExitPopup);
     }

@@ -60,6 +60,7 @@ internal sealed class Seats(GameSession game)
         game.Board.ShowPlayerHandlers(true);
         BeforeToss.Show(game.Data, () => game.Line.Read(true));
         EventManager.I.TriggerEvent(EventType.HideMatchingScreen);
+        game.Leaving.OnBegun();
         foreach (var modal in new[] { ModalNames.CommonModal, ModalNames.LoaderModal, ModalNames.JoinRoomModal, ModalNames.AllFriendsModal })
             ModalManager.I.CloseModalByName(modal);
     }

@@ -15,6 +15,7 @@ public sealed partial class MatchingScreen
         AudioManager.I.PlayEffect(AudioClipNames.match);
         // The toss waits until both sit at the table.
         Manager.SetReadQueue(false);
+        Manager.Session?.Leaving.OnBegun();
         ModalManager.I.CloseModalByName(ModalNames.JoinRoomModal);
         ModalManager.I.CloseModalByName(ModalNames.AllFriendsModal);
         ShowAsFound();

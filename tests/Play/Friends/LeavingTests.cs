@@ -1,0 +1,84 @@
+using Ruzizezare.Client.Friends;
+using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Play.Table;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Server;
+using Ruzizezare.Worlds;
+
+namespace Ruzizezare.Play.Friends;
+
+/// <summary>A player is asked whether to leave, and an opponent comes before he has answered.</summary>
+public class LeavingTests
+{
+    /// <summary>She has grown tired of waiting just as the friend comes whom she has challenged.</summary>
+    [Fact]
+    public async Task AQuestionAboutASearchEndsWithIt()
+    {
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 8, HasBots = false });
+        using var ann = new TablePlayer(server, seed: 1);
+        using var ben = new TablePlayer(server, seed: 2);
+        GoHome(ann, ben);
+        var benCode = ben.Ask(static () => UserManager.I.userData!.gameCode!);
+        ann.Ask(() =>
+        {
+            Client.Table.PrivateGame.StartPrivateGame(challengedGameCode: benCode);
+            return true;
+        });
+        ann.WaitFor(static () => GameManager.I.gameState == GameState.Matching, "for her room");
+        ann.Live(1);
+        ann.Click<Button>(static button => button is { Name: "CancelSearch", InvitesClick: true }, "Cancel");
+        ann.WaitFor(IsAsked, "to be asked");
+        ben.Click<Button>(static button => button is { Text: "JOIN", InvitesClick: true }, "to accept");
+        ann.WaitFor(static () => GameManager.I.gameData?.GetOpponentPlayer() != null, "for him");
+        ann.Live(.1);
+        Assert.False(ann.Ask(IsAsked));
+        foreach (var player in new[] { ann, ben })
+            player.WaitFor(static () => GameManager.I.gameState == GameState.Active, "for the game");
+        Assert.Empty(ann.Problems.Concat(ben.Problems));
+    }
+
+    /// <summary>He would leave his search for a friend, and finds an opponent instead. When that game is over the friend's room is long forgotten.</summary>
+    [Fact]
+    public async Task WhoeverIsFoundFirstIsPlayed()
+    {
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 8, HasBots = false });
+        using var ann = new TablePlayer(server, seed: 1);
+        using var ben = new TablePlayer(server, seed: 2);
+        using var eve = new TablePlayer(server, seed: 3);
+        GoHome(ann, ben);
+        var benCode = ben.Ask(static () => UserManager.I.userData!.gameCode!);
+        ben.SitDown(showsSearch: true);
+        ben.WaitFor(static () => GameManager.I.gameState == GameState.Matching, "to search");
+        ann.Ask(() =>
+        {
+            Client.Table.PrivateGame.StartPrivateGame(challengedGameCode: benCode);
+            return true;
+        });
+        ben.Click<Button>(static button => button is { Text: "JOIN", InvitesClick: true }, "to accept");
+        ben.WaitFor(IsAsked, "to be asked");
+        eve.SitDown();
+        ben.WaitFor(static () => GameManager.I.gameState == GameState.Active, "for the game");
+        Assert.False(ben.Ask(static () => GameManager.I.challengeAccepted));
+        eve.Ask(static () =>
+        {
+            GameManager.I.SendGameQuit();
+            return true;
+        });
+        ben.WaitFor(static () => GameManager.I.gameState == GameState.Over, "to win");
+        ben.Live(5);
+        Assert.Equal(GameMode.Public, ben.Ask(static () => GameManager.I.gameConfiguration!.gameMode));
+        Assert.Empty(ann.Problems.Concat(ben.Problems));
+    }
+
+    private static bool IsAsked() => ModalManager.I.IsModalOpenByName(ModalNames.CommonModal);
+
+    private static void GoHome(params TablePlayer[] players)
+    {
+        foreach (var player in players)
+            player.Ask(static () => Stage.Current.Scenes.Load(SceneNames.Home));
+        players[0].Live(2);
+    }
+}
