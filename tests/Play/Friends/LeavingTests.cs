@@ -6,6 +6,7 @@ using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Play.Table;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Server;
+using Ruzizezare.Server.Tests;
 using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Play.Friends;
@@ -71,6 +72,47 @@ public class LeavingTests
         ben.Live(5);
         Assert.Equal(GameMode.Public, ben.Ask(static () => GameManager.I.gameConfiguration!.gameMode));
         Assert.Empty(ann.Problems.Concat(ben.Problems));
+    }
+
+    /// <summary>She has won, and would rather play a friend than the same opponent again. Somebody else is there already.</summary>
+    [Fact]
+    public async Task WhoeverFindsAFriendsRoomFullReadsThatAndNotTheLastResultAgain()
+    {
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 8, HasBots = false });
+        using var ann = new TablePlayer(server, seed: 1);
+        using var ben = new TablePlayer(server, seed: 2);
+        using var host = await Player.EnterAsync(server, "host");
+        using var guest = await Player.EnterAsync(server, "guest");
+        GoHome(ann, ben);
+        foreach (var player in new[] { ann, ben })
+            player.SitDown();
+        foreach (var player in new[] { ann, ben })
+            player.WaitFor(static () => GameManager.I.gameState == GameState.Active, "for the game");
+        ben.Ask(static () =>
+        {
+            GameManager.I.SendGameQuit();
+            return true;
+        });
+        ann.WaitFor(static () => GameManager.I.gameState == GameState.Over, "to win");
+        ann.Live(8);
+        var before = ann.Ask(Career);
+
+        var room = new RoomJoin { gameMode = GameMode.Private, gameType = GameType.Dudar, roomType = RoomType.Classic };
+        room.roomId = (await host.JoinAsync(room)).roomId;
+        await guest.JoinAsync(room);
+        ann.Ask(() =>
+        {
+            GameManager.I.OnAcceptPrivateChallenge(new() { gameMode = GameMode.Private, gameType = GameType.Dudar, roomType = RoomType.Classic, roomId = room.roomId!, isRemoteGame = true });
+            return true;
+        });
+        ann.WaitToRead("The game is full.");
+        ann.Live(5);
+        ann.ClickButton("OKAY");
+        ann.WaitFor(static () => Stage.Current.Scenes.ActiveName == SceneNames.Home, "to come home");
+        Assert.Equal(before, ann.Ask(Career));
+        Assert.Empty(ann.Problems);
+
+        static (int Xp, int Games, int Won, long Gold) Career() => UserManager.I.userData is { } user ? (user.xp, user.gameStat.gamesPlayed, user.gameStat.gamesWon, user.gold) : default;
     }
 
     private static bool IsAsked() => ModalManager.I.IsModalOpenByName(ModalNames.CommonModal);

@@ -101,12 +101,16 @@ internal sealed class CatchingUp(GameSession game)
         var leavesAfterAll = game.Leaving.Reconsider();
         var refused = refusal;
         refusal = null;
+        if (refused != null && (answer.errorCode != 0 || answer.gameState == GameState.Over || answer.matchType == MatchType.Tournament))
+        {
+            // The game of before is over, and its result was seen.
+            game.State = GameState.InActive;
+            game.Tell("UNABLE_TO_CONN", refused, game.MoveToLobby);
+            return;
+        }
         if (answer.errorCode != 0)
         {
-            if (refused == null)
-                OnRefused(answer);
-            else
-                game.Tell("UNABLE_TO_CONN", refused, game.MoveToLobby);
+            OnRefused(answer);
             return;
         }
         if (refused != null)

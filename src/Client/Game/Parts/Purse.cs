@@ -7,9 +7,6 @@ namespace Ruzizezare.Client.Game;
 /// <summary>The user's purse follows the game. The server books the same, and what it says at a join or a room check counts.</summary>
 internal sealed class Purse(GameSession game)
 {
-    /// <summary>Whose last result is booked. A series leads from one room to another, also when only a room check tells of it.</summary>
-    private string? bookedRoom;
-
     /// <summary>The stake has left the purse.</summary>
     public bool IsPaid { get; set; }
 
@@ -72,10 +69,12 @@ internal sealed class Purse(GameSession game)
     public void Close(GameEnd result, bool fromRCA)
     {
         var room = game.Data.roomId ?? "";
-        if (bookedRoom == room || game.Data.GetSelfPlayer() is not { } self)
+        if (game.Data.GetSelfPlayer() is not { } self)
             return;
-        bookedRoom = room;
         (game.Result.End, game.Result.Rank) = (result, self.rank);
+        if (game.Manager.BookedRoom == room)
+            return;
+        game.Manager.BookedRoom = room;
         var config = game.Configuration;
         game.Manager.lastGameConfiguration = config;
         if (game.Series == null && game.Kind.CountsInStatistics)
