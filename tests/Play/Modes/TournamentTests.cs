@@ -55,6 +55,21 @@ public class TournamentTests
         Assert.Empty(player.Problems);
     }
 
+    /// <summary>The result doesn't show yet.</summary>
+    [Fact]
+    public async Task WhoeverLeavesAsSoonAsHeIsOutHasLeft()
+    {
+        await using var server = await StartAsync();
+        using var player = new TablePlayer(server, seed: 1);
+        Join(player, wins: false);
+        Assert.True(player.Ask(static () => GameManager.I.GameQuit()));
+        player.ClickButton("QUIT");
+        player.Live(3);
+        Assert.Equal(SceneNames.Home, player.Ask(static () => Stage.Current.Scenes.ActiveName));
+        Assert.Equal(new ServerView(server).GetPurse(player.Device), player.Purse);
+        Assert.Empty(player.Problems);
+    }
+
     /// <summary>Also when the final has begun without him.</summary>
     [Theory]
     [InlineData(false)]

@@ -131,7 +131,8 @@ internal sealed class Leaving(GameSession game)
         }
         if (game.State == GameState.Active)
             game.Board.EndTurn(game.Data.activeIndex, onRoomCheck: false);
-        if (game.State is GameState.Active or GameState.Toss)
+        // In a series the answer might wait behind a result, and that until nothing else shows.
+        if (game.State is GameState.Active or GameState.Toss || game.Series is { MustStay: false })
             game.Line.Read(true);
         Send();
     }

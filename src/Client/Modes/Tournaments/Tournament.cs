@@ -122,7 +122,9 @@ public sealed partial class Tournament : IGameSeries
         }
         var self = session.Data.GetSelfPlayer();
         bool isSelf = tournamentState == TournamentState.Matching ? quit.index == self?.TournIndex : quit.index == self?.index;
-        if (quit.forceQuit || tournamentState == TournamentState.Matching && isSelf || session.Data.selfIndex < 0 && !selfWon && !session.Configuration.isSpectator)
+        // His game may be over though its result has not shown yet.
+        bool isOut = isSelf && session.State == GameState.InActive && !selfWon;
+        if (quit.forceQuit || isOut || tournamentState == TournamentState.Matching && isSelf || session.Data.selfIndex < 0 && !selfWon && !session.Configuration.isSpectator)
         {
             session.MoveToLobby();
             return false;
