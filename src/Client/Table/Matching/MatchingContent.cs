@@ -36,6 +36,7 @@ internal sealed class MatchingContent : IContent
         catalog.Sample("matching/search", static () => new SampleSearch());
         catalog.Sample("matching/found", static () => new SampleSearch { IsFound = true });
         catalog.Sample("matching/private", static () => new SampleSearch { Room = "4820917" });
+        catalog.Sample("matching/challenge", static () => new SampleSearch { Room = "4820917", Friend = "P2" });
         catalog.ModalSample("matching/join", static modals => modals.OpenModal(ModalNames.JoinRoomModal));
     }
 

@@ -13,6 +13,12 @@ public sealed partial class MatchingScreen
     /// <summary>A certain friend was challenged, by the user or the other way round.</summary>
     private bool IsChallenge => gameConfiguration?.IsPrivateChallengeToFriend() == true;
 
+    /// <summary>The server lets nobody else into the room.</summary>
+    private bool IsForOneFriend => gameConfiguration is { challengedGameCode: not "" };
+
+    /// <summary>A user who was challenged waits for nobody.</summary>
+    private bool IsFriendAwaited => IsChallenge && gameConfiguration!.challengedGameCode != UserManager.I.userData?.gameCode;
+
     /// <summary>The ways to a friend are closed while another one is taken.</summary>
     public void ShowPrivateModeElements(bool show)
     {
@@ -55,7 +61,7 @@ public sealed partial class MatchingScreen
     {
         privateRoom.Buttons.Children.Add(new Button("JOIN_ROOM", OnClickJoin) { Name = "JoinRoom", Kind = ButtonKind.Second, Grow = 1 });
         if (PrivateGame.CanInvite)
-            privateRoom.Buttons.Children.Add(new Button("INVITE", OnClickInvite) { Name = "Invite", Grow = 1 });
+            privateRoom.Buttons.Children.Add(inviteButton);
     }
 
     /// <summary>The opponent is not known yet.</summary>
@@ -70,8 +76,8 @@ public sealed partial class MatchingScreen
             oppoCard.ProfileHolder.Player = "?";
         privateRoom.Alpha = 1;
         privateRoom.Code = Manager.gameData?.roomId;
-        privateRoom.TellHowToMeet(IsChallenge);
-        privateRoom.WaitForFriend(false, 0);
+        privateRoom.WaitForFriend(IsForOneFriend, IsFriendAwaited, 0);
+        inviteButton.Active = !IsForOneFriend;
         privateRoom.Buttons.Alpha = 0;
         privateRoom.Buttons.TakesInput = false;
     }
@@ -86,7 +92,7 @@ public sealed partial class MatchingScreen
 
     private void OnClickInvite()
     {
-        if (IsChallenge || ModalManager.I.CanShowNetworkError(checkRouter: true))
+        if (ModalManager.I.CanShowNetworkError(checkRouter: true))
             return;
         ModalManager.I.OpenModal(ModalNames.AllFriendsModal);
         FirebaseManager.LogEvent("private_play_click");
@@ -98,9 +104,7 @@ public sealed partial class MatchingScreen
         if (!IsPrivate || isFound)
             return;
         privateRoom.Code = Manager.gameData?.roomId;
-        // A user who was challenged waits for no friend.
-        var isAwaited = IsChallenge && gameConfiguration!.challengedGameCode != UserManager.I.userData?.gameCode;
-        privateRoom.WaitForFriend(isAwaited, challengeExpireInSec);
+        privateRoom.WaitForFriend(IsForOneFriend, IsFriendAwaited, challengeExpireInSec);
         ShowPrivateModeElements(true);
     }
 }

@@ -41,12 +41,13 @@ public sealed partial class MatchingScreen
     /// <summary>What the opponent says.</summary>
     private readonly Tip greeting;
     private readonly PrivateRoom privateRoom = new() { Left = 72, Right = 72 };
-    private readonly Button cancelButton;
+    private readonly Button cancelButton, inviteButton;
 
     public MatchingScreen()
     {
         Inset = 0;
         cancelButton = new Button("CANCEL", Cancel) { Name = "CancelSearch", Kind = ButtonKind.Quiet, MinWidth = 240 };
+        inviteButton = new Button("INVITE", OnClickInvite) { Name = "Invite", Grow = 1 };
         pot.Children.Add([betCoinsIcon, betAmount, potWords]);
         oppoCard.ProfileHolder.Children.Add(searchingGlass);
         AddWaysToFriends();

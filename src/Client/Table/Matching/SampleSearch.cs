@@ -16,6 +16,9 @@ internal sealed class SampleSearch : Node
     /// <summary>The code of a private room.</summary>
     public string? Room { get; init; }
 
+    /// <summary>Who was challenged to come there.</summary>
+    public string Friend { get; init; } = "";
+
     protected override void Build()
     {
         Inset = 0;
@@ -31,11 +34,12 @@ internal sealed class SampleSearch : Node
             roomType = RoomType.Classic,
             roomCost = Room == null ? 250 : 0,
             isRemoteGame = true,
+            challengedGameCode = Friend,
         };
         var game = new GameData(config) { roomId = Room };
         (GameManager.I.gameConfiguration, GameManager.I.gameData) = (config, game);
         screen.ContinueSearching();
-        screen.OnRoomCheckAck(new());
+        screen.OnRoomCheckAck(new() { challengeExpireInSec = 47 });
         if (!IsFound)
             return;
         After(.5, () =>
