@@ -111,8 +111,11 @@ public class OnlineGameTests
         Assert.False(driver.Stage.Machine.StaysAwake);
     }
 
-    [Fact]
-    public void WhatAGameHasEarnedCountsOnceForWhoeverLeavesIt()
+    /// <param name="isTurnOver">The opponent has just moved checkers that the user's board, which stands still, knows nothing of.</param>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhatAGameHasEarnedCountsOnceForWhoeverLeavesIt(bool isTurnOver)
     {
         using var driver = HeadlessGame.Start(1, static catalog => catalog.PlayerPart<ReroZurer>());
         UserManager.I.userData = new UserData();
@@ -122,6 +125,12 @@ public class OnlineGameTests
         var seat = GameManager.I.gameData!.GetSelfIndex();
         var result = room.Game.GetGameEnd(1 - seat);
         result.ammoDelta = new() { [(int)AmmoType.ReroZurer] = new() { ammoRewardAwarded = 3 } };
+        // The answer is still on its way.
+        room.IsCut = true;
+        GameManager.I.SendGameQuit();
+        room.IsCut = false;
+        if (isTurnOver)
+            room.Send(GamePayloadURI.TurnSwitch, new TurnSwitchMessage { Payload = new() { activeIndex = seat, dices = [1, 2] } });
         room.Send(GamePayloadURI.QuitGameAck, new GameQuitMessage { Payload = new() { index = seat, gameEnd = result } });
         Assert.True(driver.RunUntil(HeadlessGame.IsOver));
         Assert.Equal(3, UserManager.I.userData.Part<ReroZurer>().Data.Rolls);

@@ -71,7 +71,7 @@ internal sealed class Play(GameSession game)
             return;
         game.Line.Read(false);
         if (!game.Engine.MoveToken(move.activeIndex, move.tokenIndex, move.nums ?? [], move.start))
-            game.CatchingUp.Begin();
+            CatchUp();
     }
 
     public void OnMoveResult(TokenMoveResult result)
@@ -84,19 +84,27 @@ internal sealed class Play(GameSession game)
     public void TakeBack()
     {
         if (!game.Engine.ReverseMove())
-            game.CatchingUp.Begin();
+            CatchUp();
     }
 
     public void SwitchTurn(TurnSwitch turn)
     {
         if (!game.Engine.CanSwitchTurn() || turn.dices == null)
-            game.CatchingUp.Begin();
+            CatchUp();
         game.Data.totalGameUndoCheck = turn.totalGameUndoCheck;
         int lastIndex = game.Data.SwitchTurn(turn);
         game.Board.SwitchTurn(game.Data.activeIndex, lastIndex);
         game.Data.previousMovesData.Clear();
         game.Manager.TellTurn(turn);
         game.Stakes.ShowWinProbability(turn.ProbabilityMeterData);
+    }
+
+    /// <summary>The board of a user who leaves stands still. All that the game has brought him comes with the server's farewell, which must not be thrown
+    /// away for another look at it.</summary>
+    private void CatchUp()
+    {
+        if (!game.Leaving.IsSent)
+            game.CatchingUp.Begin();
     }
 
     /// <summary>The user is done with the turn.</summary>
