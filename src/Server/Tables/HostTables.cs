@@ -1,8 +1,10 @@
+using System.Globalization;
 using System.Text;
 using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using Ruzizezare.Protocol.Core;
+using Ruzizezare.Protocol.Store;
 using Ruzizezare.Protocol.Wire;
 
 namespace Ruzizezare.Server.Tables;
@@ -59,12 +61,21 @@ internal static class HostTables
         }
     }
 
-    /// <summary>Whatever a table is about, nothing in it is left open or below 0.</summary>
+    /// <summary>Whatever a table is about, nothing in it is left open or below 0, and a price is what the shop takes, which goes by the product's name.</summary>
     private static TableFault? FindFault(string place, JsonNode? value) => value switch
     {
         null => new(place, "must have a value"),
-        JsonObject map => map.Select(member => FindFault($"{place}.{member.Key}", member.Value)).FirstOrDefault(static fault => fault is not null),
+        JsonObject map => map.Select(member => FindFault($"{place}.{member.Key}", member.Value)).FirstOrDefault(static fault => fault is not null) ?? FindWrongPrice(place, map),
         JsonArray list => list.Select((item, i) => FindFault($"{place}[{i}]", item)).FirstOrDefault(static fault => fault is not null),
         _ => value.GetValueKind() == JsonValueKind.Number && value.ToJsonString() is ['-', ..] ? new(place, "must not be below 0") : null,
     };
+
+    private static TableFault? FindWrongPrice(string place, JsonObject pack)
+    {
+        var texts = pack.Where(static member => member.Value!.GetValueKind() == JsonValueKind.String).ToDictionary(static member => member.Key, static member => (string)member.Value!);
+        return texts.FirstOrDefault(static text => text.Key.Equals("cost", StringComparison.OrdinalIgnoreCase)) is { Key: { } key, Value: var cost }
+            && texts.Values.FirstOrDefault(static text => Product.GetPackPriceInUSD(text) > 0) is { } product
+            && Product.GetPackPriceInUSD(product).ToString("0.00", CultureInfo.InvariantCulture) != cost
+            ? new($"{place}.{key}", $"must be the price that {product} names; another price needs another name") : null;
+    }
 }

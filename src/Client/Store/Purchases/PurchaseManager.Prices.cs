@@ -28,10 +28,12 @@ public sealed partial class PurchaseManager
         deliveredEarly.Clear();
     }
 
-    /// <summary>They are written otherwise in another language.</summary>
     protected override void RegisterPersistentEventsToListen()
     {
         base.RegisterPersistentEventsToListen();
+        // By now the server's tables are there, which say what is sold.
+        persistentEventsToListen[EventType.UserGet] = _ => FetchProductDetails();
+        // Prices are written otherwise in another language.
         persistentEventsToListen[EventType.LocaleChange] = _ => KeepPrices();
     }
 

@@ -40,7 +40,6 @@ public sealed partial class PurchaseManager : Singleton<PurchaseManager>
     {
         pendingPurchases = GamePrefs.GetDictionary(Prefs.PendingPurchasesMap);
         initiatedPurchases.Clear();
-        FetchProductDetails();
     }
 
     public void Reload() => ready = false;
