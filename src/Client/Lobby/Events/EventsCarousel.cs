@@ -67,7 +67,8 @@ public sealed class EventsCarousel : BaseComponent
     /// <summary>The page makes room for it when it opens. Until then there is no place where nothing ran, and the last one leaves none empty.</summary>
     private void TakeNews()
     {
-        if (!HasEvents)
+        // While the player is signed in again nothing is known of him, and nothing is over.
+        if (!HasEvents || UserManager.I.userData == null)
             return;
         var begun = GetRunning().Where(entry => shown.All(old => old.Type != entry.Type)).ToArray();
         var rest = shown.Where(static entry => entry.Thing.IsThere()).Concat(begun).ToArray();
