@@ -8,6 +8,7 @@ using Ruzizezare.Client.Tests.Store;
 using Ruzizezare.Client.Tests.Table;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Client.Ui.Gallery;
 using Ruzizezare.Protocol.Cards;
 using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Game;
@@ -158,6 +159,27 @@ public sealed class CardAlbumTests : IDisposable
     }
 
     /// <summary>The player waits for the next sale with his album open. The third bundle is the larger one.</summary>
+    [Fact]
+    public void APackOnSalePromisesFiveStarsOnlyWhileSuchACardIsMissing()
+    {
+        var catalog = Catalog.From(typeof(Launch).Assembly);
+        using var driver = new StageDriver(catalog);
+        driver.Stage.Scenes.Show(new Scene { Children = { Hall.Hang(catalog.Find<Sample>("cards/sale")!) } }, "sale");
+        Assert.Equal("1 with 5 stars", Read());
+        foreach (var ace in CardCollection.Table.Cards.Where(static card => CardCollection.Table.GetGrade(card) == AlbumLimits.Ace).ToArray())
+            Cards.Album.AddCard(ace);
+        ModalManager.I.CloseAllModals();
+        driver.Run(1);
+        ModalManager.I.OpenModal(ModalNames.CcSalesModal);
+        Assert.Equal("1 new card", Read());
+
+        string Read()
+        {
+            driver.Run(1);
+            return driver.Stage.Root.Find<CcSalesPackModal>()!.FindAll<Label>().Single(static label => label.IsActive && label.Text.StartsWith("1 ", StringComparison.Ordinal)).Text;
+        }
+    }
+
     [Fact]
     public Task EachSaleSellsItsPacksOnce()
     {
