@@ -82,6 +82,7 @@ public sealed partial class CardCollectionAlbumModal
                 new Node { Size = new Vector2(CabinetWidth, CabinetHeight), Children = { new Sprite("cards/cabinet") { Inset = 0 }, drawers, spinner } }.At(246, .45f),
                 new Row { Start = 16, End = 16, Height = 92, Gap = 12, Children = { wildCardButton, saleButton, new Node { Grow = 1, Height = 92, Children = { openPacks, topPack, packs } } } }.At(1006, .75f),
                 hint,
+                saleTip,
                 new HotKey(Key.Enter, Key.Space) { Buttons = { openPacks } },
             },
         });

@@ -62,7 +62,7 @@ public sealed partial class CardCollectionAlbumModal : BaseModal
             After(SaleTipAfter, () =>
             {
                 AnimationManager.I.ToggleTooltip(saleTip, SaleTipStays);
-                saleTip.PointAt(saleButton);
+                saleTip.PointAt(saleButton.Find<Sprite>()!);
             });
         }
     }

@@ -16,6 +16,12 @@ internal sealed class CardSamples : IContent
     public void AddTo(Catalog catalog)
     {
         Sample("album", ModalNames.CardCollectionAlbumModal);
+        catalog.ModalSample("cards/on-sale", static modals =>
+        {
+            SignIn();
+            GamePrefs.SetBool(Prefs.CCAlbumFtueShown + CardCollection.Own!.EventId, true);
+            modals.OpenModal(ModalNames.CardCollectionAlbumModal);
+        });
         catalog.ModalSample("cards/set", static modals =>
         {
             SignIn();

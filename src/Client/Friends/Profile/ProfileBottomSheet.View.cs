@@ -162,9 +162,7 @@ public sealed partial class ProfileBottomSheet
     private void ShowCareer(ProfileSheetData data)
     {
         level.Text = LocaleManager.I.GetLocaleString("LEVEL_SHORT", ("NMBR", experience.Show(data.xp).ToString(CultureInfo.InvariantCulture)));
-        var boost = data.canEdit ? HeaderBoosts.Find(Stage) : null;
-        experience.Tone = boost?.Tone ?? BarTone.Brass;
-        (boostFactor.Active, boostFactor.Text) = (boost != null, boost?.Factor ?? "");
+        ShowBoost();
         gamesPlayed.Show(data.gamesPlayed);
         winRate.ShowRate(data.winRate);
         winStreak.Show(data.winStreak);
@@ -175,6 +173,13 @@ public sealed partial class ProfileBottomSheet
         career.Columns = tournamentsPlayed.Active ? 4 : 3;
         tournamentsPlayed.Show(data.tournsPlayed);
         tournamentWinRate.ShowRate(data.tournamentWinRate);
+    }
+
+    private void ShowBoost()
+    {
+        var boost = IsOwn ? HeaderBoosts.Find(Stage) : null;
+        experience.Tone = boost?.Tone ?? BarTone.Brass;
+        (boostFactor.Active, boostFactor.Text) = (boost != null, boost?.Factor ?? "");
     }
 
     private void AllowChanges(bool canEdit)

@@ -20,7 +20,7 @@ public sealed partial class ProfileBottomSheet : SlidingPopup
         eventsToListen[EventType.DiceShowcaseUpdate] = _ => ShowChange();
         eventsToListen[EventType.CountryUpdated] = _ => ShowChange();
         eventsToListen[EventType.NameChanged] = _ => ShowChange();
-        eventsToListen[EventType.XpBoostUpdate] = _ => ShowChange();
+        eventsToListen[EventType.XpBoostUpdate] = _ => ShowBoost();
         eventsToListen[EventType.LocaleChange] = _ => ShowChange();
         ListenToFriends();
     }
