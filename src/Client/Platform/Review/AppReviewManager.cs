@@ -19,7 +19,12 @@ internal sealed class StorePageReview : IAppReview
 {
     public bool IsThere => DeviceManager.ApplicationPage != "";
 
-    public void InitiateInAppReview() => DeviceManager.OpenApplicationURL();
+    /// <summary>Testers are asked also where there is no page.</summary>
+    public void InitiateInAppReview()
+    {
+        if (IsThere)
+            DeviceManager.OpenApplicationURL();
+    }
 }
 
 /// <summary>Knows when a player may be asked to rate the game, and tells the server what became of it.</summary>
