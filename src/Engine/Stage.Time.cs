@@ -54,7 +54,7 @@ public sealed partial class Stage
         routines.Run(this, Wait.Moment.EndOfFrame);
         var scene = Scenes.Active;
         Scenes.Step();
-        if (Scenes.Active is { } next && next != scene)
+        if (Scenes.Active is { StartsUnseen: true } next && next != scene)
             Settle(next);
         RemoveLeaving();
         EnsureLayout();

@@ -60,18 +60,20 @@ public class NodeLifeTests
         return new(node);
     }
 
-    [Fact]
-    public void ASceneHasFoundItsPlacesBeforeItIsFirstSeen()
+    [Theory]
+    [InlineData(false, new[] { "scene start", "scene update" })]
+    [InlineData(true, new string[0])]
+    public void ASceneHasFoundItsPlacesBeforeItIsFirstSeen(bool hasNoneToFind, string[] unseen)
     {
         var catalog = new Catalog();
-        catalog.Add<SceneSource>("Next", () => new Scene { Children = { new Witness(log, "scene") } });
+        catalog.Add<SceneSource>("Next", () => hasNoneToFind ? new FirstScene { Children = { new Witness(log, "scene") } } : new Scene { Children = { new Witness(log, "scene") } });
         using var driver = new StageDriver(catalog);
         driver.Add(new Witness(log, "other"));
         log.Clear();
         driver.Stage.Scenes.Load("Next");
         driver.Frame();
-        Assert.Equal(["other update", "other late", "scene create", "scene enable", "scene start", "scene update"], log);
-        Assert.Equal(0, driver.Stage.Delta);
+        Assert.Equal(["other update", "other late", "scene create", "scene enable", .. unseen], log);
+        Assert.Equal(hasNoneToFind, driver.Stage.Delta > 0);
     }
 
     [Fact]
@@ -185,5 +187,10 @@ public class NodeLifeTests
             await answer.Task;
             there = Environment.CurrentManagedThreadId;
         }
+    }
+
+    private sealed class FirstScene : Scene
+    {
+        public override bool StartsUnseen => false;
     }
 }

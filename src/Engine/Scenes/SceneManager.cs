@@ -3,6 +3,9 @@ namespace Ruzizezare.Engine;
 /// <summary>A whole screen that replaces the one before it. Its class name, or the name it was added under, is what it is loaded by.</summary>
 public class Scene : Node
 {
+    /// <summary>Its parts find their places only when they live, so it starts before it is seen. Where nothing has to find a place, the start can wait for the picture.</summary>
+    public virtual bool StartsUnseen => true;
+
     protected override void Build() => Inset = 0;
 }
 

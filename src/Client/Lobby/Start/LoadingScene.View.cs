@@ -1,4 +1,5 @@
 using System.Numerics;
+using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
@@ -29,6 +30,8 @@ public sealed partial class LoadingScene
         Children.Add(new SeasonalPlace());
         Children.Add((mark = new Sprite("mark") { Size = new Vector2(236) }).At(56, .25f));
         Children.Add((name = new Label("RUZIZEZARE") { Style = wordmark }).At(308, .3f));
+        if (UserManager.Instance is not { hideSplash: true })
+            (mark.Scale, name.Alpha) = (new Vector2(.9f), 0); // they come in, and are seen before they do
         Children.Add(loginNode = Foot(
             new Button("PLAY_AS_GUEST", OnGuestBtnClicked) { Name = "Guest", Format = ButtonSize.Large, Icon = Icons.Account, Glows = true },
             new Button("LOGIN_WITH_FB", OnFacebookBtnClicked) { Name = "Account", Kind = ButtonKind.Second, Height = 64, Icon = Icons.AccountMultiple, Active = FacebookLoginBtn.IsUseful },
@@ -72,9 +75,7 @@ public sealed partial class LoadingScene
 
     private void ShowMark()
     {
-        mark.Scale = new Vector2(.9f);
         mark.ScaleTo(1, EntrySeconds).With(Eases.Spring);
-        name.Alpha = 0;
         name.FadeTo(1, EntrySeconds);
     }
 }

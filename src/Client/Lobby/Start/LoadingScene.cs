@@ -15,6 +15,9 @@ public sealed partial class LoadingScene : Scene
 
     private bool offlineModalOpen;   // there is no network, and the screen says so
 
+    /// <summary>Nothing is seen before it, and to bring the services up takes longer than a frame.</summary>
+    public override bool StartsUnseen => false;
+
     protected override void OnEnable()
     {
         EventManager.I.StartListening(EventType.UserGet, OnUserGet);
