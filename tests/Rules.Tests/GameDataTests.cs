@@ -1,4 +1,5 @@
 using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.User;
 using static Ruzizezare.Rules.Tests.TestGame;
 
 namespace Ruzizezare.Rules.Tests;
@@ -56,6 +57,28 @@ public class GameDataTests
         var game = Start();
         game.GetPlayer(1)!.playerState = PlayerState.TimeOut;
         Assert.Equal((0, WinType.Normal), (game.GetWinner(), game.GetGameEnd(0).winType));
+    }
+
+    /// <summary>In the player's own career and on the card that the table shows.</summary>
+    [Theory]
+    [InlineData(GameMode.Public, RoomType.Hypergammon, 1, 0, 1)]
+    [InlineData(GameMode.Private, RoomType.Classic, 0, 1, 0)]
+    [InlineData(GameMode.Puzzles, RoomType.Classic, 0, 0, 0)]
+    public void AWinCountsWhereItWasWon(GameMode mode, RoomType room, int inPublic, int inPrivate, int shortGames)
+    {
+        var game = Start(room);
+        game.gameConfig.gameMode = mode;
+        var (winner, loser) = (game.GetPlayer(0)!, game.GetPlayer(1)!);
+        (winner.rank, loser.rank) = (1, 2);
+        (winner.playerStat, loser.playerStat) = (new() { coins = 1000 }, new() { coins = 1000, winStreak = 4 });
+        var result = new GameEnd { winType = WinType.Gammon, coinsWon = 180, coinsLost = 20 };
+        var career = new GameStat();
+        career.Count(game.gameConfig, winner, result, hasWon: true);
+        Assert.Equal((1, inPublic, inPrivate, shortGames, 180), (career.gamesWon, career.twoGamesWon, career.privateGamesWon, career.hypergammonGamesPlayed, career.totalEarnings));
+
+        game.UpdatePlayerStatsOnGameEnd(result, new ClassicBetConfig());
+        Assert.Equal((1, inPublic, inPrivate, 1, 1180), winner.playerStat is var won ? (won.gamesWon, won.twoGamesWon, won.privateGamesWon, won.gammonWins, won.coins) : default);
+        Assert.Equal((1, 0, 0, 980), loser.playerStat is var lost ? (lost.gamesPlayed, lost.gamesWon, lost.winStreak, lost.coins) : default);
     }
 
     [Fact]

@@ -30,7 +30,7 @@ public sealed partial class LoadingScene
         Children.Add(new SeasonalPlace());
         Children.Add((mark = new Sprite("mark") { Size = new Vector2(236) }).At(56, .25f));
         Children.Add((name = new Label("RUZIZEZARE") { Style = wordmark }).At(308, .3f));
-        if (UserManager.Instance is not { hideSplash: true })
+        if (!IsBack)
             (mark.Scale, name.Alpha) = (new Vector2(.9f), 0); // they come in, and are seen before they do
         Children.Add(loginNode = Foot(
             new Button("PLAY_AS_GUEST", OnGuestBtnClicked) { Name = "Guest", Format = ButtonSize.Large, Icon = Icons.Account, Glows = true },

@@ -15,8 +15,10 @@ public sealed partial class LoadingScene : Scene
 
     private bool offlineModalOpen;   // there is no network, and the screen says so
 
-    /// <summary>Nothing is seen before it, and to bring the services up takes longer than a frame.</summary>
-    public override bool StartsUnseen => false;
+    /// <summary>At the program's start nothing is seen before it, and to bring the services up takes longer than a frame.</summary>
+    public override bool StartsUnseen => IsBack;
+
+    private static bool IsBack => UserManager.I.hideSplash;
 
     protected override void OnEnable()
     {
@@ -44,7 +46,7 @@ public sealed partial class LoadingScene : Scene
             Stage.Log.Guard(this, name, task.Run);
         RememberStart();
         After(EntrySeconds, () => GameScene.DrawAhead(Stage));
-        if (!UserManager.I.hideSplash)
+        if (!IsBack)
         {
             ShowMark();
             // The lobby may stand before it is heard.

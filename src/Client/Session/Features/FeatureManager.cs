@@ -73,7 +73,13 @@ public sealed partial class FeatureManager : Singleton<FeatureManager>
     /// <summary>Whether the feature has told of itself. One that has not cannot be shown.</summary>
     public bool IsRegistered(FeatureType featureType) => _featureInfoMap.ContainsKey(featureType);
 
-    public FeatureAssetsRefSO? GetFeatureRefs(FeatureType featureType) => Detail(featureType, static info => info.AssetsRef);
+    public FeatureAssetsRefSO? GetFeatureRefs(FeatureType featureType)
+    {
+        var refs = _featureInfoMap.GetValueOrDefault(featureType)?.AssetsRef;
+        if (refs == null)
+            LogError($"{featureType} has not said how it looks.");
+        return refs;
+    }
 
     /// <summary>The key of the feature's title.</summary>
     public string GetFeatureTitle(FeatureType featureType)
@@ -100,15 +106,6 @@ public sealed partial class FeatureManager : Singleton<FeatureManager>
     public string GetUnlockMessageForFeature(FeatureType featureType) => LocaleManager.I.GetLocaleString("REACH_TO_UNLOCK",
         ("LVL", GetFeatureUnlockLevel(featureType).ToString(CultureInfo.InvariantCulture)),
         ("XYZ", LocaleManager.I.GetLocaleString(GetFeatureTitle(featureType))));
-
-    private T? Detail<T>(FeatureType featureType, Func<FeatureInfo, T?> detailOf) where T : class
-    {
-        var info = _featureInfoMap.GetValueOrDefault(featureType);
-        var detail = info == null ? null : detailOf(info);
-        if (detail == null)
-            LogError($"FeatureInfo or ButtonInfo is null for {featureType}. Info: {info}");
-        return detail;
-    }
 
     private static void Log(string text) => FeatureLogger.Log(FeatureLogger.Feature.FeatureManager, text);
 
