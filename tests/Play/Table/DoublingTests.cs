@@ -56,6 +56,38 @@ public class DoublingTests
         table.PlayUntil(player => player == offers && player.Look(game => game.GetSelfPlayer()!.turnCount > turn));
     }
 
+    /// <summary>Both are said again when the line is back.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task AnOfferAndItsAnswerAreHeardAlsoIfTheyGetLost(bool isOfferLost)
+    {
+        await using var table = await TwoAtTheTable.SitDown(seed: 5);
+        var offers = table.PlayUntil(Doubling.CanDouble);
+        var answers = table.OpponentOf(offers);
+        Lose(isOfferLost, offers, () => Doubling.Press(offers));
+        answers.WaitFor(static () => !Doubling.IsSettled(), "for the offer");
+        Lose(!isOfferLost, answers, () => answers.ClickButton("ACCEPT"));
+        foreach (var player in table.Players)
+        {
+            player.WaitFor(Doubling.IsSettled, "for the dialog to close");
+            Assert.Equal((200, 2), player.Look(static game => (game.betPool, game.curDoubleValue)));
+        }
+        table.AssertPursesAreTheServers();
+
+        void Lose(bool isLost, TablePlayer speaker, Action word)
+        {
+            if (isLost)
+                table.SlowDownLineOf(speaker, TimeSpan.FromHours(10));
+            word();
+            speaker.Live(1);
+            if (!isLost)
+                return;
+            table.SlowDownLineOf(speaker, default);
+            table.CutLineOf(speaker);
+        }
+    }
+
     /// <summary>He can't be asked, and draws on his reserve until he comes back. The silence may pass without a break, too.</summary>
     [Theory]
     [InlineData(true)]
