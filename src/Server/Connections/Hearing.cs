@@ -9,10 +9,10 @@ internal sealed class Hearing
     /// <summary>The number of the last message that was heard.</summary>
     public int Last => Volatile.Read(ref last);
 
-    /// <summary>The latest one.</summary>
+    /// <summary>The latest one, as long as it is there.</summary>
     public Connection? Line { get; set; }
 
-    /// <summary>When that line ended; null while it is there.</summary>
+    /// <summary>When the line ended.</summary>
     public long? Ended { get; set; }
 
     /// <summary>False for what was heard before.</summary>

@@ -37,7 +37,7 @@ internal sealed class Hearings(TimeProvider clock)
         {
             if (hearing.Line != connection)
                 return; // the program is back already
-            hearing.Ended = clock.GetTimestamp();
+            (hearing.Line, hearing.Ended) = (null, clock.GetTimestamp());
             if (!connection.IsSignedIn)
                 ofRuns.Remove(run);
         }
