@@ -1,4 +1,5 @@
 using System.Text.Json.Serialization;
+using Ruzizezare.Protocol.Game;
 using Ruzizezare.Server.Accounts;
 
 namespace Ruzizezare.Server.Games;
@@ -13,24 +14,29 @@ internal sealed class ClipStake : IRecord
     /// <summary>Only a player who had less than the lowest stake gets it.</summary>
     public static void Note(Books books, long account, long lowestStake) => books.Write(account, new ClipStake { Limit = 2 * lowestStake });
 
-    /// <summary>A game ends, and its pot is still to be paid out. True if the loser has given up at once what an advert had paid: two accounts could feed each
-    /// other all day in this way, so the winner has the own stake back and no more.</summary>
-    /// <param name="prize">What the winner would have otherwise.</param>
+    /// <summary>A game ends, and its pot is still to be paid out. If the loser has given up at once what an advert had paid, the winner has the own stake
+    /// back and no more: two accounts could feed each other all day in this way.</summary>
+    /// <param name="prize">What the winner has otherwise.</param>
     /// <param name="isGivenUp">Nothing had happened in the game.</param>
-    public static bool Settle(Books books, string room, long? winner, long? loser, long prize, bool isGivenUp)
+    public static StakeBack Settle(Books books, string room, long? winner, long? loser, long prize, bool isGivenUp)
     {
-        var feedsWinner = isGivenUp && loser is { } giver && LiesIn(room, books, giver);
+        var stakeBack = StakeBack.None;
         if (winner is { } lucky)
         {
+            if (isGivenUp && loser is { } giver && LiesIn(room, books, giver))
+            {
+                stakeBack = books.IsOnTicket(lucky, room) ? StakeBack.Ticket : StakeBack.Gold;
+                books.ReturnStakes(room, lucky);
+            }
             // An opponent who gives up at once may only want to make it pass for the player's own.
-            if (isGivenUp)
-                Raise(books, lucky, feedsWinner ? 0 : prize - books.GetStake(lucky, room));
+            else if (isGivenUp)
+                Raise(books, lucky, prize - books.GetStake(lucky, room));
             else
                 Forget(room, books, lucky);
         }
         if (loser is { } unlucky)
             Forget(room, books, unlucky);
-        return feedsWinner;
+        return stakeBack;
     }
 
     private static bool LiesIn(string room, Books books, long account) =>

@@ -18,19 +18,11 @@ internal sealed partial class Room
         var coinsWon = Math.Min(Kind.GetPrize(this, winType), Kind.GetPrize(this, WinType.Normal) + coinsLost);
         var prizeOfSecond = Kind.GetPrizeOfSecond(this);
         var inPot = Seats.Select(seat => seat.Account is { } account ? books.GetStake(account, Id) : 0).ToArray();
-        var stakeBack = StakeBack.None;
-        var isFed = ClipStake.Settle(books, Id, winner.Account, loser.Account, coinsWon, isGivenUp: game.HasHardlyBegun && !Terms.IsTournament);
-        if (winner.Account is { } lucky)
-        {
-            if (isFed)
-            {
-                stakeBack = books.IsOnTicket(lucky, Id) ? StakeBack.Ticket : StakeBack.Gold;
-                coinsWon = inPot[winner.Index];
-                books.ReturnStakes(Id, lucky);
-            }
-            else
-                books.Give(lucky, gold: coinsWon);
-        }
+        var stakeBack = ClipStake.Settle(books, Id, winner.Account, loser.Account, coinsWon, isGivenUp: game.HasHardlyBegun && !Terms.IsTournament);
+        if (stakeBack != StakeBack.None)
+            coinsWon = inPot[winner.Index];
+        else if (winner.Account is { } lucky)
+            books.Give(lucky, gold: coinsWon);
         books.CollectStakes(Id);
         if (loser.Account is { } unlucky)
         {

@@ -36,6 +36,8 @@ public class EarlyEndTests
         await Quick.StartAsync(first, second, Quick.PublicGame(Stake));
         await Quick.PlaySixAndOneAsync(first);
         await second.ExpectAsync<TurnSwitchMessage>();
+        await loser.SendAsync(new PredictWinTypeMessage { PayloadURI = GamePayloadURI.PredictWinType, Payload = new() });
+        Assert.Equal(loserPays == Payment.Ticket ? "LOSE_YOUR_TICKET" : null, (await loser.ExpectAsync<PredictWinTypeMessage>()).Payload!.question);
         await GiveUpAsync(loser, winner, refusesDouble);
         var end = (await winner.ExpectAsync<GameEndMessage>()).Payload!;
 
