@@ -29,7 +29,12 @@ internal sealed class TierUnlockScrollItem : AbstractBaseScrollItem<TierUnlockSc
     protected override void Build()
     {
         Height = 66;
-        unlockBtn.Clicked += () => ModalManager.I.OpenModal(ModalNames.SeasonPassTierUnlockModal, new ModalData<int>(Data.tier));
+        unlockBtn.Clicked += () =>
+        {
+            // Until the list shows it, a tier that was just bought still has its button.
+            if (UserManager.I.userData!.Part<SeasonPass>().Tier < Data.tier)
+                ModalManager.I.OpenModal(ModalNames.SeasonPassTierUnlockModal, new ModalData<int>(Data.tier));
+        };
         Children.Add(new Row
         {
             Inset = 0,
