@@ -26,6 +26,31 @@ public sealed class MembershipTests
         Tables = [new UnlockLevelConfig { version = 2, UnlockLevels = new() { [(int)FeatureType.SEASON_PASS] = 1, [(int)FeatureType.VIP] = 1 } }],
     };
 
+    /// <summary>Whoever had time to read what the section is for is not told again, and whoever had none is.</summary>
+    [Fact]
+    public async Task TheStoreExplainsTheClubUntilItWasRead()
+    {
+        await using var server = await World.StartAsync(settings);
+        await OnlineStage.PlayAsync(server, null, driver =>
+        {
+            foreach (var (seconds, isCovered, isRead) in new[] { (.2, true, false), (.2, false, false), (3, true, true), (3, false, true) })
+            {
+                ModalManager.I.CloseAllModals();
+                driver.Live(1);
+                GamePrefs.SetBool(Prefs.VipStoreSectionFTUE, false);
+                ModalManager.I.OpenStoreModal(StoreType.VIP, StoreSource.VIP);
+                driver.LiveUntil(() => driver.Stage.Root.FindAll<Locale>().Any(static text => text is { IsActive: true, LocaleTag: "VIP_STORE_INFO", Balances: true }), "Nothing explains it.");
+                driver.Live(seconds);
+                if (isCovered)
+                    ModalManager.I.OpenCommonModal(new CommonModalParams { heading = "OOPS" });
+                else
+                    ModalManager.I.CloseModalByName(ModalNames.StoreModal);
+                driver.Live(1);
+                Assert.Equal(isRead, GamePrefs.GetBool(Prefs.VipStoreSectionFTUE));
+            }
+        });
+    }
+
     [Fact]
     public async Task WhoeverTriesTheMembershipHasWhatMembersHaveOnce()
     {

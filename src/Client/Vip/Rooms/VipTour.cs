@@ -8,11 +8,15 @@ internal sealed class VipTour : Node
 {
     private const float DarkenSeconds = .3f, Pause = .35f;
 
+    /// <summary>Whoever has had a sentence before him for so long has read it.</summary>
+    private const double ReadSeconds = 1.5;
+
     private readonly Spotlight introduction = new();
     private readonly Dark dark;
     private readonly Node page;
     private Queue<(Func<Node?> Find, string Text)> stops = [];
     private Node? shown;
+    private double shownAt;
     private bool isWalking;
 
     /// <param name="page">On which it takes place: a modal, or the scene.</param>
@@ -24,7 +28,7 @@ internal sealed class VipTour : Node
         Children.Add([dark, introduction]);
     }
 
-    /// <summary>The player has seen everything, or has followed the hand.</summary>
+    /// <summary>The player has seen everything. What breaks off before he could read it does not count.</summary>
     public Action? Concluded { get; init; }
 
     private bool IsCovered => page is BaseModal modal ? !ModalManager.I.IsTopModal(modal) : ModalManager.I.IsScreenCovered;
@@ -38,14 +42,12 @@ internal sealed class VipTour : Node
         GoOn();
     }
 
-    /// <summary>He has followed the hand, and something has opened: that must not lie in the dark.</summary>
+    /// <summary>He has followed the hand, or something has opened by itself: that must not lie in the dark.</summary>
     protected override void Update()
     {
         base.Update();
-        if (!dark.Active || !IsCovered)
-            return;
-        BreakOff();
-        Concluded?.Invoke();
+        if (dark.Active && IsCovered)
+            BreakOff();
     }
 
     protected override void OnDisable()
@@ -56,9 +58,12 @@ internal sealed class VipTour : Node
 
     private void BreakOff()
     {
+        var isRead = shown != null && stops.Count == 0 && Stage.Time - shownAt > ReadSeconds;
         stops.Clear();
         LeaveStop();
         dark.Active = isWalking = false;
+        if (isRead)
+            Concluded?.Invoke();
     }
 
     private void GoOn()
@@ -85,7 +90,7 @@ internal sealed class VipTour : Node
                 GoOn();
                 return;
             }
-            shown = target;
+            (shown, shownAt) = (target, Stage.Time);
             introduction.SetText(stop.Text);
             introduction.Lift(target, Dark.OverIt);
             AudioManager.I.PlayEffect(AudioClipNames.ping);
