@@ -19,6 +19,20 @@ public class SlowLineTests
         other.WaitFor(() => !other.Reads("Connection lost"), "for the opponent to be heard again");
     }
 
+    [Fact]
+    public async Task ATurnThatWaitsForASilentLineIsNotTakenForAFailure()
+    {
+        await using var table = await TwoAtTheTable.SitDown(seed: 1);
+        var player = table.PlayUntil(static player => player.TryFind<Button>(static button => button is { Text: "DONE", InvitesClick: true }));
+        table.SlowDownLineOf(player, TimeSpan.FromHours(10));
+        player.ClickButton("DONE");
+        for (var second = 0; second < 11; second++)
+        {
+            player.Live(1);
+            Assert.False(player.Reads("Oops!"));
+        }
+    }
+
     /// <summary>The dice roll until the server has dealt.</summary>
     [Fact]
     public async Task ADiceRollIsAskedForOnce()

@@ -44,6 +44,9 @@ public static class Network
     /// <summary>There should be a connection, but nothing is heard at once.</summary>
     public static bool IsCutOff => NetworkManager.Instance is { IsCutOff: true };
 
+    /// <inheritdoc cref="NetworkManager.HeardAt"/>
+    public static double HeardAt => NetworkManager.Instance?.HeardAt ?? 0;
+
     public static void Connect() => NetworkManager.I.Connect();
 
     /// <summary>Ends the connection until the next <see cref="Connect"/>.</summary>

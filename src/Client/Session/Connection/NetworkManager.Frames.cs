@@ -31,6 +31,7 @@ public sealed partial class NetworkManager
             Drop(ref lastSocket);
             return;
         }
+        HeardAt = Stage.Time;
         silence?.Cancel();
         silence = AfterReal(SecondsUntilTold, TellOfSilence);
         // Whatever is wrong with one message must not reach the next.

@@ -34,6 +34,9 @@ public sealed partial class NetworkManager : Singleton<NetworkManager>
     /// <summary>There should be a connection, but nothing is heard at once.</summary>
     public bool IsCutOff => state != State.None && !IsConnected;
 
+    /// <summary>When the server has last said anything, by the stage's time.</summary>
+    public double HeardAt { get; private set; }
+
     protected override void OnCreate()
     {
         base.OnCreate();

@@ -33,7 +33,8 @@ public sealed partial class GameBoard
             return;
         }
         stuckSince ??= Stage.Time;
-        if (Stage.Time - stuckSince < Patience)
+        // While the server is silent the game waits for the line, and may go on with the next word.
+        if (Network.HeardAt - stuckSince < Patience)
             return;
         CancelCalls(nameof(CheckAndHandleFreeze));
         ModalManager.I.OpenCommonModal(new CommonModalParams
