@@ -11,7 +11,7 @@ namespace Ruzizezare.Worlds.Walks;
 /// </summary>
 public sealed class Walk
 {
-    private const int LastSteps = 30;
+    private const int LastSteps = 30, WalksPerFriend = 5;
 
     private readonly List<string> steps = [];
     private readonly List<string> troubles = [];
@@ -87,8 +87,16 @@ public sealed class Walk
         };
         var world = World.Of(World.StartAsync(settings).GetAwaiter().GetResult());
         using (var walker = new Walker(this, world, settings, folder, chance))
+        using (var friend = Seed % WalksPerFriend == 0 ? new Walker(this, world, settings, Path.Combine(folder, "friend"), chance) : null)
+        {
+            if (friend != null)
+                walker.Befriend(friend);
             for (var step = 0; step < count && troubles.Count == 0; step++)
+            {
                 walker.Step();
+                friend?.Step();
+            }
+        }
         world.EndAsync().GetAwaiter().GetResult();
     }
 }

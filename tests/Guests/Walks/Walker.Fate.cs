@@ -20,7 +20,7 @@ internal sealed partial class Walker
 
     private void MeetFate()
     {
-        switch (chance.Next(18))
+        switch (chance.Next(friend != null ? 5 : 18))
         {
             case 0:
                 Note("loses the line");

@@ -30,8 +30,8 @@ internal sealed partial class Walker : IDisposable
     private StageDriver driver = null!;
     private Life life = null!;
     private int steps;
-    private double lived;
-    private bool goesHome, isToPlayForYears;
+    private double lived; // without the time in which only his friend has done something
+    private bool goesHome, isToPlayForYears, isBusy;
 
     public Walker(Walk walk, World world, ServerSettings settings, string folder, Random chance)
     {
@@ -45,6 +45,7 @@ internal sealed partial class Walker : IDisposable
         isToPlayForYears = chance.Next(2) == 0;
         favourite = Pick(chance, catalog.All<LobbyThing>().Select(static thing => thing.Key).ToArray());
         StartProgram();
+        Stage.StepAside();
     }
 
     private Stage Stage => driver.Stage;
@@ -58,6 +59,8 @@ internal sealed partial class Walker : IDisposable
     /// <summary>Does one thing, and looks what comes of it.</summary>
     public void Step()
     {
+        using var visit = Stage.Enter();
+        isBusy = true;
         steps++;
         walk.Trap?.Invoke(Stage);
         if (steps % StepsToReckoning == 0)
@@ -71,6 +74,8 @@ internal sealed partial class Walker : IDisposable
         }
         else if (goesHome)
             GoOnHome();
+        else if (TurnToFriend())
+            interest = int.MaxValue;
         else if (chance.Next(12) == 0)
             MeetFate();
         else if (IsPlaying && interest-- == 0)
@@ -81,16 +86,21 @@ internal sealed partial class Walker : IDisposable
             UseHands();
         Live(Pick(chance, pace));
         Watch();
+        isBusy = false;
     }
 
-    public void Dispose() => CloseProgram();
+    public void Dispose()
+    {
+        using var visit = Stage.Enter();
+        CloseProgram();
+    }
 
     private void Live(double seconds) => LiveUntil(static () => false, seconds);
 
     /// <summary>Now and then the game takes hold of him, and he plays a good part of it at one go.</summary>
     private void PlayOn()
     {
-        for (var more = Pick(chance, [1, 1, 20]); more > 0 && IsPlaying; more--)
+        for (var more = friend != null ? 1 : Pick(chance, [1, 1, 20]); more > 0 && IsPlaying; more--)
         {
             if (chance.Next(5) == 0)
                 Fumble();
@@ -104,7 +114,7 @@ internal sealed partial class Walker : IDisposable
     }
 
     private void Note(string step) => walk.Note(string.Create(CultureInfo.InvariantCulture,
-        $"{steps,4} {world.Clock.Now:d\\.hh\\:mm\\:ss} {Stage.Scenes.ActiveName}{(TopDialog is { } dialog ? $"/{dialog.Name}" : "")}: {step}{(UserManager.I.userData != null ? string.Concat(CompareWithBooks().Select(static difference => $" [{difference}]")) : "")}"));
+        $"{(friend != null ? GameCode + " " : "")}{steps,4} {world.Clock.Now:d\\.hh\\:mm\\:ss} {Stage.Scenes.ActiveName}{(TopDialog is { } dialog ? $"/{dialog.Name}" : "")}: {step}{(UserManager.I.userData != null ? string.Concat(CompareWithBooks().Select(static difference => $" [{difference}]")) : "")}"));
 
     private void StartProgram()
     {
@@ -122,7 +132,8 @@ internal sealed partial class Walker : IDisposable
         life = world.Join(driver);
         driver.Lived += seconds =>
         {
-            lived += seconds;
+            using var visit = Stage.Enter();
+            lived += isBusy ? seconds : 0;
             LookAtDialogs();
         };
         hadChoiceAt = lived;
