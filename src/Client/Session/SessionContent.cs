@@ -1,3 +1,5 @@
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Lobby;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
@@ -15,6 +17,9 @@ internal sealed class SessionContent : IContent
         catalog.UserMessage<UserPayload>(UserPayloadURI.UserGet, static record => UserManager.I.OnUserGet(record));
         catalog.UserMessage<UserGetErrorInfo>(UserPayloadURI.UserGetError, static error => UserManager.I.ProcessUserGetError(error));
 
+        // The server has begun anew with other tables. What stands on the screens goes by the old ones.
+        catalog.Add<UserMessageHandler>(ConfigURI.TableVersions, static _ =>
+            WaitlistManager.I.QueueInLobby(WaitlistType.None, ApplicationManager.I.RestartApplication, Priority.FORCED));
         catalog.UserMessage<LobbyInfoGet>(UserPayloadURI.LobbyInfoGet, static info =>
         {
             ApplicationManager.I.EnableReloadApplication = info.EnableReloadApplication;

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Ruzizezare.Client.Ui;
+using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 
@@ -23,6 +24,7 @@ public sealed partial class UserManager
         if (userGetDone)
         {
             AskForTablesAgain();
+            PayloadSender.Send(ConfigURI.TableVersions, new TableVersionsMessage { Payload = serversVersions });
             AskForNewsAgain();
             RequestManager.I.AskAgain();
             userData!.AskForChanges();

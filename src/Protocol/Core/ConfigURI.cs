@@ -7,6 +7,7 @@ namespace Ruzizezare.Protocol.Core;
 public static partial class ConfigURI
 {
     [FromClient<GetConfigMessage>] public const string GetConfig = "GC";
+    [FromClient<TableVersionsMessage>, FromServer<WireMessage>] public const string TableVersions = "TBV";
     [FromServer<ConfigMessage<DialogPriorityConfig>>] public const string DialogPriorityConfig = "DPC";
     [FromServer<ConfigMessage<VisibilityConfig>>] public const string VisibilityConfig = "VIC";
     [FromServer<ConfigMessage<UnlockLevelConfig>>] public const string UnlockLevelConfig = "ULC";

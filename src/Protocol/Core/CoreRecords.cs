@@ -4,6 +4,7 @@ namespace Ruzizezare.Protocol.Core;
 
 [JsonSourceGenerationOptions(IncludeFields = true)]
 [JsonSerializable(typeof(GetConfigMessage))]
+[JsonSerializable(typeof(TableVersionsMessage))]
 [JsonSerializable(typeof(ServerEventMessage))]
 [JsonSerializable(typeof(UpdateLangMessage))]
 [JsonSerializable(typeof(ConfigMessage<DialogPriorityConfig>))]

@@ -12,3 +12,6 @@ public class GetConfig
 }
 
 public class GetConfigMessage : WireMessage<GetConfig>;
+
+/// <summary>Tells by which versions a client plays that comes back after its line was broken. It is answered only if the server plays by others now.</summary>
+public class TableVersionsMessage : WireMessage<Dictionary<int, int>>;

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.Json.Serialization;
 using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Rewards;
@@ -18,6 +19,11 @@ public class DailyQuestConfig : Config
     [JsonPropertyName("locKey")] public Dictionary<int, string>? localKeys; // by quest type
 
     [JsonIgnore] public override int Version { get => version; set => version = value; }
+
+    public override IEnumerable<TableFault> FindFaults(IConfigSource tables) =>
+        from quest in quests ?? []
+        where quest.Value.questType == QuestType.PlayBet && !long.TryParse(quest.Value.localValue, CultureInfo.InvariantCulture, out _)
+        select new TableFault($"quests.{quest.Key}.lv", "must be the stake that the quest is about");
 
     public Quest? GetQuestByID(string? questID) => quests?.GetValueOrDefault(questID ?? "");
 

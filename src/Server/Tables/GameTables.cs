@@ -30,7 +30,15 @@ internal sealed class GameTables : IFeature, IConfigSource
 
     public LevelConfig Levels => GetConfig<LevelConfig>();
 
-    public void AddTo(MessageHandlers handlers) => handlers.On<GetConfig>(RouterHeader.User, ConfigURI.GetConfig, Send);
+    public void AddTo(MessageHandlers handlers)
+    {
+        handlers.On<GetConfig>(RouterHeader.User, ConfigURI.GetConfig, Send);
+        handlers.On<Dictionary<int, int>>(RouterHeader.User, ConfigURI.TableVersions, (connection, known) =>
+        {
+            if (Versions.Any(table => known.GetValueOrDefault(table.Key) != table.Value))
+                connection.Send(new WireMessage { RouterHeader = RouterHeader.User, PayloadURI = ConfigURI.TableVersions });
+        });
+    }
 
     public T GetConfig<T>() where T : Config, new() => (T?)tables.GetValueOrDefault(ConfigMap.Of<T>().Type) ?? new T();
 

@@ -79,6 +79,31 @@ public sealed class HostTablesTests : IDisposable
         static (long, long) Purse() => (UserManager.I.userData!.gold, UserManager.I.userData.gems);
     }
 
+    /// <summary>Otherwise he would be offered stakes that there are no more.</summary>
+    [Fact]
+    public async Task WhoeverIsInTheLobbyWhenTheServerBeginsWithOtherTablesSeesThemAtOnce()
+    {
+        var settings = new ServerSettings { DataFolder = folder.File("server"), Experiments = new Dictionary<string, int> { [Experiment.Ftue] = 0 } };
+        var world = World.Of(await World.StartAsync(settings));
+        await OnlineStage.PlayAsync(world.Server, folder.Path, static _ => { }); // a new player is greeted first
+        await OnlineStage.StartProgramAsync(world.Server, folder.Path, driver =>
+        {
+            AwaitStake("100");
+            Change("classic_bet_config.json", "\"BA\": 100,", "\"BA\": 90,");
+            world.EndAsync().GetAwaiter().GetResult();
+            world.RestartAsync(settings).GetAwaiter().GetResult();
+            AwaitStake("90");
+
+            void AwaitStake(string stake) => driver.LiveUntil(() =>
+            {
+                if (ModalManager.I.IsModalOpen() || ScreenState.I.RunningTutorial != null)
+                    driver.Press(Key.Escape);
+                return driver.Stage.Root.Find<ArenaCard>()?.FindAll<Label>().Any(label => label.Text == stake) == true;
+            }, $"The lobby offers no game for {stake}.");
+        });
+        await world.EndAsync();
+    }
+
     private void Change(string table, string shipped, string own)
     {
         var text = File.ReadAllText(Path.Combine(ShippedTables.Folder, table));

@@ -50,6 +50,7 @@ public sealed class HostTablesTests : IDisposable
     [InlineData("classic_bet_config.json", """{ "BO": [] }""", "BO")]
     [InlineData("tournament_config.json", """{ "TBO": [{ "ID": "a" }] }""", "TBO[0].BA")]
     [InlineData("private_bet_config.json", """{ "BO": [{ "ID": "private", "BA": 50 }] }""", "BO[0].BA")]
+    [InlineData("daily_quest_config.json", """{ "quests": { "dear": { "qt": 4, "goal": 1 } } }""", "quests.dear.lv")]
     [InlineData("puzzles_bet_config.json", """{ "BO": [{ "ID": "puzzles_free", "BA": 0 }] }""", "puzzles_250")]
     [InlineData("puzzles_config.json", """{ "stages_info": { "0": { "tiles": { "3": { "bid": "none" } } } } }""", "stages_info.0.tiles.3.bid")]
     [InlineData("zida_vuva_config.json", """{ "ARN": { "1": { "BC": { "BO": [{ "BA": 0 }] } } } }""", "ARN.1.BC.BO[0].BA")]

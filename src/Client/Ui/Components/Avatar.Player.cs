@@ -24,7 +24,8 @@ public partial class Avatar
     /// </summary>
     public void SetAvatar(string? avatarId, string? profilePicURL)
     {
-        var isDrawn = ConfigManager.I.GetConfig<AvatarConfig>().IsAvatarInConfig(avatarId);
+        // A face that a server no longer offers stays with those who wear it.
+        var isDrawn = ConfigManager.I.GetConfig<AvatarConfig>().IsAvatarInConfig(avatarId) || Stage.Catalog.Find<Picture>(avatarId ?? "") != null;
         Face = isDrawn ? avatarId : null;
         currentUrl = isDrawn ? null : PhotoAddress.Find(avatarId, profilePicURL);
         ShowPhoto();
