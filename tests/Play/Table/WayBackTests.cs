@@ -27,4 +27,26 @@ public class WayBackTests
         (cable.IsBroken, cable.Route.Slowness) = (false, default);
         player.WaitFor(static () => GameManager.I.gameState == GameState.Active, "to be led back");
     }
+
+    /// <summary>He was told that he could not join, so no game may begin behind his back.</summary>
+    [Fact]
+    public async Task ASearchThatThePlayerHasGivenUpEndsOnTheServer()
+    {
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 1, HasBots = false });
+        var (cable, view) = (new Cable(server), new ServerView(server));
+        using var player = new TablePlayer(cable, seed: 1);
+        var purse = player.Purse;
+        cable.Route.Slowness = TimeSpan.FromSeconds(20);
+        player.SitDown();
+        player.WaitFor(() => view.GetPurse(player.Device) != purse, "for the server to take the stake");
+        cable.IsBroken = true;
+        cable.Cut();
+        player.ClickButton("CANCEL");
+        (cable.IsBroken, cable.Route.Slowness) = (false, default);
+        Assert.NotEqual(purse, view.GetPurse(player.Device));
+        player.WaitFor(() => view.GetPurse(player.Device) == purse, "for his stake");
+        player.Live(3);
+        Assert.Equal((GameState.InActive, SceneNames.Home), player.Ask(static () => (GameManager.I.gameState, Stage.Current.Scenes.ActiveName)));
+        Assert.Equal(purse, player.Purse);
+    }
 }

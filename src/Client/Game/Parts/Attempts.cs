@@ -67,6 +67,6 @@ internal sealed class Attempts(GameSession game)
         game.MoveToLobby();
         // The lobby finds out whether the server has let the player in.
         if (isJoining)
-            UnfinishedGame.RememberJoin(game.Configuration.suiteType);
+            UnfinishedGame.RememberGivingUp(game.Configuration.suiteType);
     }
 }

@@ -8,6 +8,9 @@ internal static class UnfinishedGame
     /// <summary>Until the server has said into which room it has let the player. It knows where he is.</summary>
     private const string UnknownRoom = "unknown";
 
+    /// <summary>The same, but the player has read that he is in none.</summary>
+    private const string GivenUp = "given up";
+
     public static bool IsKnown => Room != "" || Series != "";
 
     public static string Room => GamePrefs.GetString(Prefs.RoomId);
@@ -24,6 +27,11 @@ internal static class UnfinishedGame
 
     /// <summary>The server may let the player in, though its answer is lost or the program ends before.</summary>
     public static void RememberJoin(SuiteType suite) => Remember(UnknownRoom, suite);
+
+    public static void RememberGivingUp(SuiteType suite) => Remember(GivenUp, suite);
+
+    /// <summary>The player was told that he could not join. Should the server still search an opponent for him, he wants none.</summary>
+    public static bool IsGivenUp => Room == GivenUp;
 
     public static void RememberSeries(string? series) => GamePrefs.SetString(Prefs.TournamentId, series ?? "");
 

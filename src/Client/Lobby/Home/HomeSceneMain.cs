@@ -83,7 +83,7 @@ public sealed class HomeSceneMain : Scene
         Network.RoomCheckAckHandler += RoomCheckAckHandler;
         Network.SendMessageToRouter(new RoomCheckMessage
         {
-            RouterHeader = GameKinds.Of(new GameConfiguration { isRemoteGame = true, suiteType = (SuiteType)GamePrefs.GetInt(Prefs.SuiteType) }).RouterHeader,
+            RouterHeader = RouterHeaderOfGame,
             PayloadURI = GamePayloadURI.RoomCheck,
             Payload = new RoomCheck { roomId = UnfinishedGame.Room, tournamentId = UnfinishedGame.Series },
         });
@@ -109,6 +109,11 @@ public sealed class HomeSceneMain : Scene
             }
             return;
         }
+        if (UnfinishedGame.IsGivenUp && answer is { gameState: GameState.Matching, tournamentState: TournamentState.None or TournamentState.Matching })
+        {
+            CallOff(answer.roomId);
+            return;
+        }
         var config = new GameConfiguration
         {
             gameMode = answer.gameMode,
@@ -123,6 +128,15 @@ public sealed class HomeSceneMain : Scene
         GameManager.I.Reconnect(config, showMatching, answer.gameState);
         GameManager.I.Enqueue(answer);
     }
+
+    /// <summary>Ends the search for an opponent, and looks what has become of it: a game may have begun by then.</summary>
+    private void CallOff(string? room)
+    {
+        Network.SendMessageToRouter(new GameQuitMessage { RouterHeader = RouterHeaderOfGame, PayloadURI = GamePayloadURI.QuitGame, Table = room, Payload = new GameQuit() });
+        LookForGame();
+    }
+
+    private static string RouterHeaderOfGame => GameKinds.Of(new GameConfiguration { isRemoteGame = true, suiteType = (SuiteType)GamePrefs.GetInt(Prefs.SuiteType) }).RouterHeader;
 
     private static void Tell(string heading, string message) => ModalManager.I.OpenCommonModal(new CommonModalParams
     {
