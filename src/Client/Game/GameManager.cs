@@ -289,14 +289,21 @@ public sealed class GameManager : Singleton<GameManager>
     public bool GameQuit(Action? callback = null)
     {
         if (Session is { } game)
+        {
+            game.Leaving.ForgetChallenge();
             return game.Leaving.Begin(callback);
+        }
         MoveToLobby();
         callback?.Invoke();
         return true;
     }
 
     /// <summary>Tells the server that the user leaves; on the device the game ends at once.</summary>
-    public void SendGameQuit() => Session?.Leaving.Send();
+    public void SendGameQuit()
+    {
+        Session?.Leaving.ForgetChallenge();
+        Session?.Leaving.Send();
+    }
 
     /// <summary>The player has something to lose elsewhere: a game, or the search for one. Waiting alone in a private room is neither.</summary>
     public bool IsInGame => Challenges.MustLeaveFirst(Session) || gameState == GameState.InActive && UnfinishedGame.Room != "";

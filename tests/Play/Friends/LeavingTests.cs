@@ -74,6 +74,44 @@ public class LeavingTests
         Assert.Empty(ann.Problems.Concat(ben.Problems));
     }
 
+    /// <summary>Each has asked the other. She would go to him, but the dialog about her broken line takes the place of the question. Then she calls it all off.</summary>
+    [Fact]
+    public async Task AQuestionThatWentWithTheLineKeepsNobody()
+    {
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 8, HasBots = false });
+        var cable = new Cable(server);
+        using var ann = new TablePlayer(cable, seed: 1);
+        using var ben = new TablePlayer(server, seed: 2);
+        GoHome(ann, ben);
+        foreach (var (player, friend) in new[] { (ann, ben), (ben, ann) })
+        {
+            var code = friend.Ask(static () => UserManager.I.userData!.gameCode!);
+            player.Ask(() =>
+            {
+                Client.Table.PrivateGame.StartPrivateGame(challengedGameCode: code);
+                return true;
+            });
+            player.WaitFor(static () => GameManager.I.gameState == GameState.Matching, "for the room");
+        }
+        ann.Click<Button>(static button => button is { Text: "JOIN", InvitesClick: true }, "to accept");
+        ann.WaitFor(IsAsked, "to be asked");
+        cable.IsBroken = true;
+        cable.Cut();
+        ann.Live(5);
+        cable.IsBroken = false;
+        ann.WaitFor(static () => Network.IsConnected && GameManager.I.gameState == GameState.Matching && !IsAsked(), "to be back");
+        ann.Live(1);
+        for (var i = 0; i < 2 && !ann.Ask(static () => Stage.Current.Scenes.ActiveName == SceneNames.Home); i++)
+        {
+            ann.Click<Button>(static button => button is { Name: "CancelSearch", InvitesClick: true }, "Cancel");
+            ann.Live(1);
+            ann.TryClick<Button>(static button => button is { Text: "QUIT", InvitesClick: true });
+            ann.Live(3);
+        }
+        Assert.Equal(SceneNames.Home, ann.Ask(static () => Stage.Current.Scenes.ActiveName));
+        Assert.Empty(ann.Problems.Concat(ben.Problems));
+    }
+
     /// <summary>She has won, and would rather play a friend than the same opponent again. Somebody else is there already.</summary>
     [Fact]
     public async Task WhoeverFindsAFriendsRoomFullReadsThatAndNotTheLastResultAgain()

@@ -35,8 +35,8 @@ public sealed partial class FriendsManager
         }
         PayloadSender.Change(UserPayloadURI.AddBuddy, new AddBuddyMessage { Payload = new() { gameCode = gameCode, firstRequest = CountRequest(gameCode) } }, () =>
         {
-            // The other one may have been faster.
-            if (!IsGameBuddy(gameCode))
+            // The other one may have been faster, or the user has clicked twice.
+            if (!IsGameBuddy(gameCode) && !IsBuddyRequestSent(gameCode))
                 User?.buddyRequestIds.Add(gameCode);
             EventManager.I.TriggerEvent(EventType.DisableBuddyButton, gameCode);
             ModalManager.I.OpenFloatMessage("REQUEST_SENT");

@@ -36,6 +36,9 @@ internal sealed class Leaving(GameSession game)
 
     public bool IsWanted => IsSent || LeadsOn;
 
+    /// <summary>The user leaves for the sake of leaving. The question whether to leave for a friend may have gone without an answer, when the line broke.</summary>
+    public void ForgetChallenge() => (asked, IsForChallenge) = (null, false);
+
     /// <summary>False when the game cannot be left now.</summary>
     public bool Begin(Action? callback)
     {
