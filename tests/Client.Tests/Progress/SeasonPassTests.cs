@@ -104,6 +104,28 @@ public sealed class SeasonPassTests : IDisposable
         });
     }
 
+    [Fact]
+    public Task ATierThatWasJustBoughtIsNotOfferedAgain() => OnlineStage.PlayAsync(folder, new ServerSettings
+    {
+        Tables = [new UnlockLevelConfig { version = 2, UnlockLevels = new() { [(int)FeatureType.SEASON_PASS] = 1 } }],
+    }, driver =>
+    {
+        var season = OpenSeason(driver);
+        var pass = UserManager.I.userData!.Part<SeasonPass>();
+        var tier = pass.Tier;
+        driver.Click(Unlock(season));
+        driver.Live(1);
+        driver.Click(Unlock(driver.Stage.Root.Find<SeasonPassTierUnlockModal>()!));
+        driver.LiveUntil(() => pass.Tier > tier, "Nothing is bought.");
+        while (Unlock(season) is { } offer && offer.Parent!.Children.OfType<Locale>().Single().Text.Contains($"{tier + 1}", StringComparison.Ordinal))
+        {
+            driver.Click(offer);
+            Assert.False(ModalManager.I.IsModalOpenByName(ModalNames.SeasonPassTierUnlockModal));
+        }
+
+        static Button Unlock(Node place) => place.FindAll<Button>().Single(static button => button is { Name: "Unlock", IsActive: true });
+    });
+
     private static SeasonPassModal OpenSeason(StageDriver driver)
     {
         driver.Live(3);
