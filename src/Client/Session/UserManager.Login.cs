@@ -1,6 +1,5 @@
 using System.Globalization;
 using Ruzizezare.Client.Ui;
-using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 
@@ -24,7 +23,6 @@ public sealed partial class UserManager
         if (userGetDone)
         {
             AskForTablesAgain();
-            PayloadSender.Send(ConfigURI.TableVersions, new TableVersionsMessage { Payload = serversVersions });
             AskForNewsAgain();
             RequestManager.I.AskAgain();
             userData!.AskForChanges();

@@ -20,14 +20,13 @@ public sealed partial class UserManager
         var isNewApp = GamePrefs.GetString(Prefs.UpdatedAppVersion) != DeviceManager.GetAppVersion();
         if (isNewApp)
             GamePrefs.DeleteKey(Prefs.UnreadableTables);
-        var unreadable = GamePrefs.GetDictionary(Prefs.UnreadableTables);
         (serversVersions, awaitedTables) = (versions, []);
         foreach (var (kind, version) in versions)
         {
             var key = ConfigMap.Find(kind)?.Name ?? Print(kind);
             if (isNewApp && mandatory?.Contains(kind) == true && GamePrefs.HasKey(key))
                 GamePrefs.SetInt(key, 0);
-            if (HasTable(key, version) || unreadable.GetValueOrDefault(key) == Print(version))
+            if (HasTable(key, version) || IsUnreadable(key, version))
                 continue;
             FeatureLogger.Log(FeatureLogger.Feature.ConfigMgmt, $"sending get config message for: {key}, for online version {version}");
             // A table that the device has never had comes when it comes.
@@ -73,9 +72,16 @@ public sealed partial class UserManager
 
     private static string Print(int number) => number.ToString(CultureInfo.InvariantCulture);
 
+    private static bool IsUnreadable(string key, int version) => GamePrefs.GetDictionary(Prefs.UnreadableTables).GetValueOrDefault(key) == Print(version);
+
+    /// <summary>The line is back. The server may have begun with other tables meanwhile, or some may never have come.</summary>
     private void AskForTablesAgain()
     {
         foreach (var (kind, _) in awaitedTables.Values)
             PayloadSender.RequestConfig(kind);
+        if (awaitedTables.Count == 0)
+            PayloadSender.Send(ConfigURI.TableVersions, new TableVersionsMessage { Payload = serversVersions.ToDictionary(static table => table.Key, GetOwnVersion) });
     }
+
+    private static int GetOwnVersion(KeyValuePair<int, int> servers) => ConfigMap.Find(servers.Key) is { } table && !IsUnreadable(table.Name, servers.Value) ? GamePrefs.GetInt(table.Name) : servers.Value;
 }

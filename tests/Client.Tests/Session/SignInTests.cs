@@ -86,6 +86,12 @@ public sealed class SignInTests : IDisposable
         driver.Frame(1);
         driver.Frame(1);
         Assert.True(isLoaded);
+
+        // When the line is back, the server hears that the client still plays by the old one.
+        var told = server.Count(ConfigURI.TableVersions);
+        server.Cut();
+        driver.WaitFor(() => server.Count(ConfigURI.TableVersions) > told);
+        Assert.Equal(7, server.Find<TableVersionsMessage>().Payload![ConfigMap.Of<LevelConfig>().Type]);
     }
 
     [Fact]
