@@ -34,8 +34,8 @@ public sealed partial class NetworkManager : Singleton<NetworkManager>
     /// <summary>There should be a connection, but nothing is heard at once.</summary>
     public bool IsCutOff => state != State.None && !IsConnected;
 
-    /// <summary>When the server has last said anything, by the stage's time.</summary>
-    public double HeardAt { get; private set; }
+    /// <summary>When the server has last said anything, by the stage's time. Without a connection there is nobody to wait for, and it is always now.</summary>
+    public double HeardAt { get => state == State.None ? Stage.Time : field; private set; }
 
     protected override void OnCreate()
     {
