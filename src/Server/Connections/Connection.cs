@@ -43,7 +43,7 @@ internal abstract class Connection(TimeProvider clock)
     /// <summary>How often others may invite the player, all of them together.</summary>
     public Pace Invitations { get; } = new(InvitationsAtOnce, InvitationsPerSecond, clock);
 
-    /// <summary>What it still said when it was closed no longer counts.</summary>
+    /// <summary>What is said on it from now on no longer counts.</summary>
     public bool IsClosed { get => isClosed; protected set => isClosed = value; }
 
     /// <summary>Even the heartbeats are no longer answered.</summary>

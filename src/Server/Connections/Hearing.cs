@@ -2,9 +2,11 @@ namespace Ruzizezare.Server.Connections;
 
 /// <summary>How much the server has heard of what one run of a program says, on whichever line. When a line breaks, the program says the rest again on the
 /// next one.</summary>
-internal sealed class Hearing
+internal sealed class Hearing(string run)
 {
     private int last = 1; // clients begin to count behind it
+
+    public string Run => run;
 
     /// <summary>The number of the last message that was heard.</summary>
     public int Last => Volatile.Read(ref last);

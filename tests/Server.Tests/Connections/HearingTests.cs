@@ -42,4 +42,17 @@ public class HearingTests
         await player.ConnectAsync();
         Assert.Equal(known, player.Confirmed);
     }
+
+    /// <summary>Both computers have the same player's data. What he still wanted on the first one may be a move that he has played on the second.</summary>
+    [Fact]
+    public async Task WhatAProgramHasNotSaidInTimeIsOutdatedOnceThePlayerHasTurnedToAnotherOne()
+    {
+        await using var server = await World.StartAsync(Quick.Settings);
+        using var first = await Player.EnterAsync(server, "player", run: "first");
+        await first.SendAsync(new GameQuitMessage { PayloadURI = GamePayloadURI.QuitGame, Count = 2, Payload = new GameQuit() });
+        await first.ExpectAsync<RoomCheckAckMessage>();
+        (await Player.EnterAsync(server, "player", run: "second")).Dispose();
+        await first.ConnectAsync();
+        Assert.Equal(0, first.Confirmed);
+    }
 }
