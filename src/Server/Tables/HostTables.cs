@@ -59,6 +59,10 @@ internal static class HostTables
         {
             throw new TableException(file, "The system does not let this user read it");
         }
+        catch (IOException error) when (error is not TableException)
+        {
+            throw new TableException(file, error.Message); // another program may hold it open
+        }
     }
 
     /// <summary>Whatever a table is about, nothing in it is left open or below 0, and a price is what the shop takes, which goes by the product's name.</summary>

@@ -78,12 +78,14 @@ public sealed class HostTablesTests : IDisposable
         Change("classic_bet_config.json", """{ "BO": [{ "ID": "a", "BA": 0 }] }""");
         Change("level_config.json", "{");
         Change("gift_config.json", """{ "gifts": { "tea": { "cost": 70 } } }""");
+        Change("dice_config.json", "{}");
+        using var editor = File.Open(Path.Combine(folder, "tables", "dice_config.json"), FileMode.Open, FileAccess.ReadWrite, FileShare.None);
         var log = new List<string>();
         await using var server = await World.StartAsync(Settings with { ForgivesTables = true, Log = log.Add });
         var tables = server.Get<GameTables>();
         Assert.Equal((100, 70), (tables.GetConfig<ClassicBetConfig>().GetBetOptions()[0].betAmount, tables.GetConfig<GiftConfig>().gifts!["tea"].cost));
         Assert.NotEmpty(tables.GetConfig<LevelConfig>().levels!);
-        Assert.Equal(2, log.Count);
+        Assert.Equal(3, log.Count);
     }
 
     /// <summary>In a tournament the loser of a first game is out, and whoever has won one has paid for a final that will not come.</summary>
