@@ -108,8 +108,12 @@ internal sealed class Companions(
         var player = room.Game.GetPlayers().FirstOrDefault();
         var experience = player?.playerStat?.xp ?? 0;
         var free = people.FindAll(static companion => companion.IsFree); // the matchmaker is never asked while the books are open
-        return Look(books => free.Where(companion => books.Find(companion.Account)?.GameCode != FindLastOpponent(player?.gameCode, books))
-            .OrderBy(companion => Math.Abs(books.Read<Profile>(companion.Account).Xp - experience)).Take(PeersToChooseFrom).ToArray());
+        return Look(books =>
+        {
+            var last = FindLastOpponent(player?.gameCode, books);
+            return free.Where(companion => books.Find(companion.Account)?.GameCode != last)
+                .OrderBy(companion => Math.Abs(books.Read<Profile>(companion.Account).Xp - experience)).Take(PeersToChooseFrom).ToArray();
+        });
     }
 
     private static string? FindLastOpponent(string? gameCode, Books books) =>
