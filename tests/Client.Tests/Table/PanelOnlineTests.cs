@@ -139,6 +139,24 @@ public class PanelOnlineTests
         Assert.Equal(1, room.Heard.Count(uri => uri == GamePayloadURI.FetchDice));
     }
 
+    [Fact]
+    public void DiceThatRolledWhenTheLineBrokeLieStillWhenItIsBack()
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(GameScene).Assembly), 3);
+        var room = new TestRoom(driver.Stage, 3);
+        Join(driver);
+        PlayTo(driver, step => step is Button { Text: "ROLL" });
+        GameManager.I.gameData!.GetActivePlayer()!.dices.Clear();
+        room.IsCut = true;
+        driver.Click(NextStep(driver)!);
+        driver.Run(2);
+        room.IsCut = false;
+        GameManager.I.Reconnect();
+        Assert.True(driver.RunUntil(() => GameManager.I.gameState == GameState.Active, 5));
+        driver.Run(.1);
+        Assert.Equal((true, false), (NextStep(driver) is Button { Text: "ROLL" }, Board.GetPlayerHandler(GameManager.I.gameData!.selfIndex).IsRollAnimationRunning()));
+    }
+
     /// <summary>The server has counted on while the player was away.</summary>
     [Theory]
     [InlineData(12, 20, 10, 20)]

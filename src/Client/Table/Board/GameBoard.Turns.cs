@@ -56,7 +56,9 @@ public sealed partial class GameBoard
         ToggleRedoDoneButtons(false, turnSwitch: true);
         DeActivateTokens(index);
         GetPlayerHandler(index).EndTurn();
-        if (!onRoomCheck && index == Game!.selfIndex)
+        if (onRoomCheck)
+            GetPlayerHandler(index).ForgetRoll();
+        else if (index == Game!.selfIndex)
             RewardTurn();
         isTurnRewarded = false;
     }

@@ -96,6 +96,9 @@ public sealed partial class PlayerHandler
             die.TakeAway();
     }
 
+    /// <summary>The server is about to tell how the game stands, and what has come of the roll.</summary>
+    public void ForgetRoll() => rollAnimation?.Kill();
+
     /// <summary>One die, to see who begins.</summary>
     public void RollToss(int num)
     {
