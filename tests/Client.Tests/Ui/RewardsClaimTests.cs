@@ -39,6 +39,28 @@ public sealed class RewardsClaimTests
     }
 
     [Fact]
+    public void WhoeverPutsAPictureOnWithTwoClicksStillSeesWhatComesNext()
+    {
+        using var server = new ScriptedServer();
+        using var driver = server.StartClient();
+        UserManager.I.userData = new UserData(new UserPayload());
+        ModalManager.I.OpenRewardsClaimModal(new([picture, gems, gems]) { claimOneAfterOther = true });
+        var modal = driver.Stage.Root.Find<RewardsClaimModal>()!;
+        Assert.True(driver.RunUntil(() => modal.FindAll<Button>().Any(static button => button is { Active: true, Name: "Use" }), 5));
+        driver.Run(1);
+        var use = modal.FindAll<Button>().Single(static button => button.Name == "Use");
+        driver.Click(use);
+        driver.Run(.05);
+        driver.Click(use);
+        driver.Run(4);
+        var claim = modal.FindAll<Button>().Single(static button => button.Text == "CLAIM");
+        driver.Click(claim);
+        Assert.True(driver.RunUntil(() => !ModalManager.I.IsModalOpenByName(ModalNames.HudAnimModal), 5));
+        driver.Run(1.5);
+        Assert.True(ModalManager.I.IsModalOpenByName(ModalNames.RewardsClaimModal));
+    }
+
+    [Fact]
     public void AllAtOnceAreTakenWithATapAnywhereAndNoneAtAllAskNothing()
     {
         using var driver = Start();

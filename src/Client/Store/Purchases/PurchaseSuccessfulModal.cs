@@ -80,6 +80,8 @@ public sealed class PurchaseSuccessfulModal : BaseModal
 
     private void OnUse()
     {
+        if (clicked)
+            return;
         usable!.Begin();
         OnOkay();
         ModalManager.I.OpenFloatMessage(usable.Use.Done);

@@ -78,6 +78,9 @@ public sealed partial class RewardsClaimModal : BaseModal
 
     private void Use()
     {
+        // A second click comes while the buttons go.
+        if (!awaitsPlayer)
+            return;
         usable!.Begin();
         if (ShowsAll)
         {
