@@ -11,7 +11,8 @@ internal sealed class CardSaleContent : IContent
     {
         catalog.Modal<CcSalesPackModal>(ModalNames.CcSalesModal);
         catalog.LobbyDialog(ModalNames.CcSalesModal, static () => CardCollection.Own?.Sale != null, reachesAll: true);
-        catalog.Products("card-packs", static () => StoreCatalogue.GetStoreOptionsForUserCohort(StoreType.CcSale).Select(static pack => pack.pkgId), static _ => "REWARD_CARDS");
+        catalog.Products("card-packs", static () => StoreCatalogue.GetStoreOptionsForUserCohort(StoreType.CcSale).Select(static pack => pack.pkgId),
+            static _ => CardCollection.Own?.Sale?.Rewards is { } rewards ? Prize.Describe(rewards.Select(Prize.Of)) : "REWARD_CARDS");
         catalog.Purchase("card-packs", order: 150, static receipt => receipt.ccSalesPackRewards is { Count: > 0 }, static (user, receipt) =>
         {
             user.AddGameRewardsInfo(receipt.ccSalesPackRewards);

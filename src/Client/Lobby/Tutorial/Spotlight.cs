@@ -9,6 +9,9 @@ internal sealed class Spotlight : Node
 {
     private const float GrowSeconds = .26f, PopSeconds = .2f, SentenceAway = 226, TapEvery = 1.6f, HandTilt = 24, FarthestHand = 240;
 
+    /// <summary>From the finger's tip to the outer edge of the tilted hand.</summary>
+    private const float HandReach = 136;
+
     /// <summary>So large a button becomes; what is larger already grows by a trifle.</summary>
     private const float LiftedSize = 119, MostGrowth = 1.42f, LeastGrowth = 1.05f;
 
@@ -52,7 +55,8 @@ internal sealed class Spotlight : Node
         middle.X += inwards;
         // What is as wide as the column has its button at the end.
         var side = (half > FarthestHand ? IsMirrored : middle.X > 0) ? -1 : 1;
-        var place = middle + new Vector2(side * Math.Min(half, FarthestHand), -.46f * node.Height * growth);
+        var outermost = Math.Min(FarthestHand, ViewFit.Width / 2 + Stage.Side - HandReach);
+        var place = middle + new Vector2(side * Math.Min(half, outermost), -.46f * node.Height * growth);
         place.X = Math.Clamp(place.X, -FarthestHand - Stage.Side, FarthestHand + Stage.Side);
         hand.Scale = new Vector2(side, 1);
         hand.Rotation = side * HandTilt;
