@@ -20,7 +20,7 @@ internal sealed class Invitations(Matchmaker matchmaker, AccountStore accounts, 
         handlers.On<BuddyChallengeInfo>(RouterHeader.User, UserPayloadURI.ChallengeGameBuddy, static (_, _) => { }); // quests count the invitation itself
     }
 
-    private void Invite(Connection connection, GameInvite wish)
+    private void Invite(Connection connection, GameInvite wish, WireMessage message)
     {
         var (friend, mayAsk, isBot) = accounts.Change(books => acquaintances.Find(books, connection.Account, wish.gameCode) is { } friend
             ? (friend.Id, books.AreOnSpeakingTerms(connection.Account, friend.Id), !settings.HasCompanions && books.Read<Users.Profile>(friend.Id).IsCompanion)
@@ -38,7 +38,7 @@ internal sealed class Invitations(Matchmaker matchmaker, AccountStore accounts, 
             {
                 if (room.Invite(seat) is { } invite && challenges.Bring(friend, invite, room))
                     accounts.Change(books => deeds.Each(books, part => part.Count(QuestType.ChallengeGameBuddy, 1, connection.Account, books)));
-            });
+            }, isNumbered: message.Count != 0);
     }
 
     private void Refuse(Connection connection, RejectPrivateChallenge refusal)

@@ -35,7 +35,7 @@ internal sealed class GameMessages(Matchmaker matchmaker, Clients clients, Accou
             On<PredictWinType>(GamePayloadURI.PredictWinType, static (room, seat, _) => room.PredictWinType(seat));
             On<GameQuit>(GamePayloadURI.QuitGame, static (room, seat, quit) => room.Quit(seat, quit));
             On<GameCancel>(GamePayloadURI.GameCancel, static (room, seat, _) => room.Quit(seat, new GameQuit()));
-            handlers.On<Rematch>(header, GamePayloadURI.Rematch, (connection, answer) => AnswerRematch(connection, header, answer));
+            handlers.On<Rematch>(header, GamePayloadURI.Rematch, AnswerRematch);
             On<Chat>(GamePayloadURI.ChatMessage, static (room, seat, line) => room.Say(seat, line));
             On<Emoji>(GamePayloadURI.EmojiMessage, static (room, seat, emoji) => room.ShowEmoji(seat, emoji));
             On<GiftPayload>(GamePayloadURI.GiftMessage, static (room, seat, gift) => room.GiveGift(seat, gift));
@@ -82,12 +82,12 @@ internal sealed class GameMessages(Matchmaker matchmaker, Clients clients, Accou
     }
 
     /// <summary>By then the room may be gone. A player who wanted no other game need not hear of it.</summary>
-    private void AnswerRematch(Connection connection, string header, Rematch answer)
+    private void AnswerRematch(Connection connection, Rematch answer, WireMessage message)
     {
         if (matchmaker.FindRoomOf(connection.Account) is { } room)
-            room.Post(connection, seat => room.AnswerRematch(seat, answer));
+            room.Post(connection, seat => room.AnswerRematch(seat, answer), isNumbered: message.Count != 0);
         else if (answer.accepted)
-            connection.Send(new RematchMessage { RouterHeader = header, PayloadURI = GamePayloadURI.Rematch, Sequence = 1, Payload = new() { message = "OPPONENT_LEFT" } });
+            connection.Send(new RematchMessage { RouterHeader = message.RouterHeader, PayloadURI = GamePayloadURI.Rematch, Sequence = 1, Payload = new() { message = "OPPONENT_LEFT" } });
     }
 
     private void Play(Connection connection, WireMessage message, Action<Room, Seat> play)
@@ -98,7 +98,7 @@ internal sealed class GameMessages(Matchmaker matchmaker, Clients clients, Accou
                 // Who has not heard of a rematch yet still speaks at the table before it.
                 if (message.Table is null || message.Table == room.Id || seat.IsUnaware)
                     play(room, seat);
-            });
+            }, isNumbered: message.Count != 0);
         else
             TellOfAbsence(connection, message.RouterHeader!);
     }

@@ -78,11 +78,11 @@ internal sealed partial class Room
     public void Post(Action action) => mailbox.Post(action);
 
     /// <summary>Does something for a seated player, who is answered on the connection that asked.</summary>
-    public void Post(Connection connection, Action<Seat> action) => mailbox.Post(() =>
+    /// <param name="isNumbered">The client knows that it was heard and does not say it again, so it counts even if the line has ended since.</param>
+    public void Post(Connection connection, Action<Seat> action, bool isNumbered = false) => mailbox.Post(() =>
     {
-        if (connection.IsClosed && (connection.Hearing is null || isAsleep) || Seats.FirstOrDefault(seat => seat.Account == connection.Account) is not { } seat)
+        if (connection.IsClosed && (!isNumbered || isAsleep) || Seats.FirstOrDefault(seat => seat.Account == connection.Account) is not { } seat)
             return;
-        // What was heard is not said again, so it counts even if the line has ended since.
         if (!connection.IsClosed)
         {
             seat.Connection = connection;

@@ -55,4 +55,20 @@ public class HearingTests
         await first.ConnectAsync();
         Assert.Equal(0, first.Confirmed);
     }
+
+    /// <summary>An older one has looked at the table since, and does not know that its word has come through after all.</summary>
+    [Fact]
+    public async Task WhatAProgramThatDoesNotCountSaysOnItsFormerLineIsLost()
+    {
+        await using var server = await World.StartAsync(Quick.Settings);
+        using var former = await Player.EnterAsync(server, "speaker", run: "run");
+        using var listener = await Player.EnterAsync(server, "listener");
+        await Quick.StartAsync(former, listener, Quick.PublicGame());
+        using var present = await Player.EnterAsync(server, "speaker", run: "run");
+        await Say(former, "late");
+        await Say(present, "now");
+        Assert.Equal("now", (await listener.ExpectAsync<ChatMessage>()).Payload!.message);
+
+        static Task Say(Player speaker, string text) => speaker.SendAsync(new ChatMessage { PayloadURI = GamePayloadURI.ChatMessage, Payload = new Chat { message = text } });
+    }
 }
