@@ -107,6 +107,20 @@ public sealed class EndingTests : IDisposable
         Assert.Equal(MatchType.Rematch, GameManager.I.gameConfiguration!.matchType);
     });
 
+    [Fact]
+    public Task WhoeverPutsTheWindowAwayInsteadOfWaitingForARematchCanPlayOn() => OnlineStage.PlayAsync(folder, server, driver =>
+    {
+        GameManager.I.Init(Configure(1, 1));
+        var end = driver.PlayToTheEnd();
+        driver.Skip();
+        driver.Click(end.Find<Button>("Rematch")!);
+        driver.Stage.Pause();
+        driver.Stage.Resume(2);
+        driver.Live(1);
+        driver.Click(end.Find<Button>("Next")!);
+        driver.LiveUntil(() => GameManager.I.gameState == GameState.Active, "There is no next game.");
+    });
+
     /// <summary>The server's clock ends the game while the one on the screen still runs. Every further game would cost the stake, too.</summary>
     [Fact]
     public Task NobodyIsLedOnWhoIsNotThere() => OnlineStage.PlayAsync(folder, server, driver =>

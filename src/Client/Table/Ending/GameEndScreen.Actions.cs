@@ -52,6 +52,7 @@ public sealed partial class GameEndScreen
             return;
         SendRematchMessage(false);
         rematchButton.Waits = rematchButton.Interactable = false;
+        nextButton.Interactable = true;
         CancelAutoNextMatch();
     }
 
