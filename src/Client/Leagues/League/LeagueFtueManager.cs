@@ -9,7 +9,7 @@ internal sealed class LeagueFtueManager : BaseComponent
     private const float FTUE_INPUT_WAIT_TIME = 5, FirstAfter = 1, ScrollSeconds = .88f, DarkenSeconds = .3f;
     private const LeagueTierType ShownTier = LeagueTierType.Gold;
 
-    private readonly Spotlight introduction = new();
+    private readonly Spotlight spotlight = new();
     private readonly Dark dark;
     private LeagueModal modal = null!;
     private FtueStates _currentState;
@@ -18,7 +18,7 @@ internal sealed class LeagueFtueManager : BaseComponent
     public LeagueFtueManager()
     {
         (Inset, Active) = (0, false);
-        Children.Add([dark = new Dark(OnTouch), introduction]);
+        Children.Add([dark = new Dark(OnTouch), spotlight]);
     }
 
     private enum FtueStates { Promotion, Demotion, Time, Rank, Reward, LeagueStars, MAX }
@@ -102,14 +102,14 @@ internal sealed class LeagueFtueManager : BaseComponent
             return;
         }
         shown = target;
-        introduction.SetText(text);
-        introduction.Lift(target, Dark.OverIt);
+        spotlight.SetText(text);
+        spotlight.Lift(target, Dark.OverIt);
         AudioManager.I.PlayEffect(AudioClipNames.ping);
     }
 
     private void LeaveStep()
     {
-        introduction.PutBack();
+        spotlight.PutBack();
         shown?.Layer = null;
         shown = null;
     }

@@ -10,7 +10,7 @@ public sealed class FtueHandler : BaseComponent
 {
     private const float OpeningSeconds = .5f, DarkenSeconds = .3f, PopSeconds = .2f;
 
-    private readonly Spotlight introduction = new();
+    private readonly Spotlight spotlight = new();
     private readonly Dark overlay;
     private EventDataFTUE? shown;
     private Sequence? ftueSeq;
@@ -22,7 +22,7 @@ public sealed class FtueHandler : BaseComponent
     {
         Inset = 0;
         Children.Add(overlay = new Dark(OnClickOverlay) { Active = false, Children = { new DarkBackHandler(Leave) } });
-        Children.Add(introduction);
+        Children.Add(spotlight);
     }
 
     /// <summary>An introduction runs, or a hand shows the way: other news wait.</summary>
@@ -94,13 +94,13 @@ public sealed class FtueHandler : BaseComponent
         isOpening = true;
         overlay.Active = true;
         overlay.Alpha = 0;
-        introduction.SetText(wish.message);
+        spotlight.SetText(wish.message);
         wish.preCallback?.Invoke();
         ftueSeq?.Kill();
         ftueSeq = new Sequence().Wait(OpeningSeconds).Call(() =>
         {
             isOpening = false;
-            introduction.Lift(wish.targetTransform, Dark.OverIt);
+            spotlight.Lift(wish.targetTransform, Dark.OverIt);
             AudioManager.I.PlayEffect(AudioClipNames.rewardUnlock);
         }).Append(overlay.FadeTo(Dark.Depth, DarkenSeconds));
         ftueSeq.For(this);
@@ -110,7 +110,7 @@ public sealed class FtueHandler : BaseComponent
     {
         var done = shown!;
         shown = null;
-        introduction.PutBack();
+        spotlight.PutBack();
         ftueSeq?.Kill();
         ftueSeq = new Sequence().Append(overlay.FadeTo(0, PopSeconds)).Call(() =>
         {

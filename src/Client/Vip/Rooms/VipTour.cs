@@ -11,7 +11,7 @@ internal sealed class VipTour : Node
     /// <summary>Whoever has had a sentence before him for so long has read it.</summary>
     private const double ReadSeconds = 1.5;
 
-    private readonly Spotlight introduction = new();
+    private readonly Spotlight spotlight = new();
     private readonly Dark dark;
     private readonly Node page;
     private Queue<(Func<Node?> Find, string Text)> stops = [];
@@ -25,7 +25,7 @@ internal sealed class VipTour : Node
         this.page = page;
         Inset = 0;
         dark = new Dark(GoOn) { Active = false };
-        Children.Add([dark, introduction]);
+        Children.Add([dark, spotlight]);
     }
 
     /// <summary>The player has seen everything. What breaks off before he could read it does not count.</summary>
@@ -91,15 +91,15 @@ internal sealed class VipTour : Node
                 return;
             }
             (shown, shownAt) = (target, Stage.Time);
-            introduction.SetText(stop.Text);
-            introduction.Lift(target, Dark.OverIt);
+            spotlight.SetText(stop.Text);
+            spotlight.Lift(target, Dark.OverIt);
             AudioManager.I.PlayEffect(AudioClipNames.ping);
         });
     }
 
     private void LeaveStop()
     {
-        introduction.PutBack();
+        spotlight.PutBack();
         shown?.Layer = null;
         shown = null;
     }
