@@ -45,9 +45,11 @@ internal sealed class Blocking(AccountStore accounts, Presence presence, Acquain
 
     private bool Change(Connection connection, string? gameCode, Func<Relations, long, bool> change)
     {
-        var (other, isDone) = accounts.Change(books =>
+        var (other, isDone) = accounts.Change<(long?, bool)>(books =>
         {
-            var partner = acquaintances.Find(books, connection.Account, gameCode)?.Id ?? throw new WireException("A player blocks nobody.");
+            // Whoever has deleted his account meanwhile is as far away as can be wished.
+            if (acquaintances.Find(books, connection.Account, gameCode)?.Id is not { } partner)
+                return (null, true);
             if (partner == connection.Account)
                 throw new WireException("A player blocks himself.");
             var relations = books.Read<Relations>(connection.Account);
@@ -56,7 +58,8 @@ internal sealed class Blocking(AccountStore accounts, Presence presence, Acquain
             books.Change<Relations>(partner, theirs => theirs.ForgetRequests(connection.Account));
             return (partner, isDone);
         });
-        presence.TellPair(connection.Account, other);
+        if (other is { } known)
+            presence.TellPair(connection.Account, known);
         return isDone;
     }
 }

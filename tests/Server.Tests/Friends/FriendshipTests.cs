@@ -113,6 +113,17 @@ public class FriendshipTests
     }
 
     [Fact]
+    public async Task WhoeverIsGoneCanStillBeBlocked()
+    {
+        await using var server = await World.StartAsync(Quick.Settings);
+        using var ann = await Player.EnterAsync(server, "ann");
+        await ann.TellAsync(UserPayloadURI.BlockUser, new BlockUserReqMessage { Payload = new() { gameCode = "WHOHASLEFT" } });
+        Assert.True((await ann.ExpectAsync<BlockUserAckMessage>()).Payload!.isUserBlocked);
+        await ann.SignInAsync();
+        Assert.Empty(ann.User.blockedUsers!);
+    }
+
+    [Fact]
     public async Task ALineIsKeptUntilItsReaderSurelyHasIt()
     {
         await using var server = await World.StartAsync(Quick.Settings);
