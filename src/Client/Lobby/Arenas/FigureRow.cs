@@ -16,7 +16,7 @@ internal sealed class FigureRow : Row, IHoverable
 
     public FigureRow()
     {
-        Gap = 14;
+        Gap = 8;
         Justify = Align.Center;
     }
 
@@ -52,6 +52,6 @@ internal sealed class FigureRow : Row, IHoverable
         var pictures = new Row { Gap = 1, Children = { new Sprite(figure.Picture) { Size = new Vector2(20) } } };
         if (figure.OrElse != null)
             pictures.Children.Add([new Label("/") { Style = style }, new Sprite(figure.OrElse) { Size = new Vector2(20) }]);
-        return new Row { Gap = 5, Children = { pictures, new Label(figure.Text) { Style = style } } };
+        return new Row { Gap = 5, Children = { pictures, new Label(figure.Text) { Style = style, MaxLines = 1, Shrinks = true } } };
     }
 }

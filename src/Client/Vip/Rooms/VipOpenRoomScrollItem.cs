@@ -20,7 +20,7 @@ internal sealed class VipOpenRoomScrollItem : RoomRow<VipOpenRoomScrollData>
 
     private readonly ProfileHolder picture = new(64) { HasLevel = false };
     private readonly PlayerName host = new() { MostWidth = 124 };
-    private readonly FigureRow figures = new() { Gap = 8 };
+    private readonly FigureRow figures = new();
     private readonly Button challengeButton;
 
     public VipOpenRoomScrollItem()
