@@ -233,7 +233,8 @@ public sealed partial class ScriptedClient
     /// <summary>Takes the whole state in place of the own picture, and goes on from there.</summary>
     private async Task ReactAsync(RoomCheckAck state)
     {
-        if (!isChecking && wish is null && state.gameState != GameState.Matching)
+        // An opponent who comes back is given time to answer, and the client that has offered a double is shown it.
+        if (!isChecking && wish is null && state.gameState != GameState.Matching && !(state.isDoublingActive && state.activeIndex == game.selfIndex))
             Disagreements.Add($"The server refused {lastSent}, while here: {Situation}");
         if (isChecking)
             Answered(Waits);

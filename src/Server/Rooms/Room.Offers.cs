@@ -144,7 +144,8 @@ internal sealed partial class Room
             return;
         seat.Player.penaltyTimeLeft = ReserveToAnswer;
         GiveTimeToAnswer();
-        ShowState(Active);
+        if (Active.Connection is not null) // a bot has no clock to set right
+            ShowState(Active);
     }
 
     private void AnswerDouble(bool isAccepted)

@@ -28,6 +28,18 @@ public class BotTests
     }
 
     [Fact]
+    public async Task WhoeverLosesTheLineOverABotsDoubleIsAskedAgain()
+    {
+        await using var server = await StartAsync();
+        using var player = await LeaveOneRollToTheBotAsync(server, gamesBefore: 3);
+        await player.ExpectAsync<DoubleOfferedMessage>();
+        player.Dispose();
+        player.Wait(TimeSpan.FromSeconds(1));
+        await player.ConnectAsync();
+        Assert.True((await player.CheckAsync()).isDoublingActive);
+    }
+
+    [Fact]
     public async Task NobodyIsAskedToDoubleInHisFirstGames()
     {
         await using var server = await StartAsync();
