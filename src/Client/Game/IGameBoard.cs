@@ -33,6 +33,9 @@ public partial interface IGameBoard
     /// <summary>Begins the turn of one player and ends that of the other.</summary>
     void SwitchTurn(int index, int lastIndex);
 
+    /// <summary>Sets a player's reserve right by the server's clock.</summary>
+    void SetReserve(int index, float timeLeft);
+
     /// <summary>Goes on in the middle of a turn.</summary>
     void ReStartTurn(int index);
 

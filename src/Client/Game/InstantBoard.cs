@@ -61,6 +61,10 @@ public sealed class InstantBoard : Scene, IGameBoard, IGameEndScreen
 
     public void SwitchTurn(int index, int lastIndex) => StartTurn(index);
 
+    public void SetReserve(int index, float timeLeft)
+    {
+    }
+
     public void EnableDiceRoll(int index) => StartTurn(index);
 
     public void RollDice(int index, List<int> dices) => Soon(() => Engine.RollComplete(index, Game.timeLeft));

@@ -157,7 +157,6 @@ internal sealed partial class Room
                 done.Extras.Ammo = EndTurnOf(books, done, earned);
                 return true;
             });
-        done.Player.penaltyTimeLeft = clock.ReserveLeft;
         game.isFirstRoll = false;
         game.previousMovesData.Clear();
         var turn = new TurnSwitch
@@ -170,6 +169,7 @@ internal sealed partial class Room
             totalGameUndoLeft = GetReRollsLeft(mover),
             ShowIAAInTurn = mover.Extras.TurnsBetweenAdverts is > 0 and var turns && (mover.Player.turnCount + 1) % turns == 0 && HasTimeForAdvert(mover),
             CanShowAdBasedReRoll = MayPayWithAdvert(mover),
+            penaltyTimeLeft = clock.ReserveLeft,
         };
         game.SwitchTurn(turn);
         mover.HasSeenDice = false;

@@ -42,6 +42,8 @@ public sealed partial class GameBoard
         }
     }
 
+    public void SetReserve(int index, float timeLeft) => GetPlayerHandler(index).SetReserve(timeLeft);
+
     public void EnableDiceRoll(int index) => StartTurn(index, firstRoll: false);
 
     public void EndTurn(int index, bool onRoomCheck)

@@ -36,6 +36,13 @@ public partial class PenaltyTimer : Column, IClickable
         PauseTimer();
     }
 
+    /// <summary>While it stands.</summary>
+    public void SetTimeLeft(float timeLeft)
+    {
+        stateTime = timeLeft;
+        ShowFullTime();
+    }
+
     public void StartTimer(float timeLeft, float totalTime, float warningTime)
     {
         timeDuration = totalTime;

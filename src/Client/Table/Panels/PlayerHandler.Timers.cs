@@ -41,6 +41,8 @@ public sealed partial class PlayerHandler
             penaltyTimer.ResumeTimer();
     }
 
+    public void SetReserve(float timeLeft) => penaltyTimer.SetTimeLeft(timeLeft);
+
     public void TimeUp()
     {
         ToggleRollButton(false);

@@ -1,0 +1,31 @@
+using Ruzizezare.Client.Table;
+
+namespace Ruzizezare.Play.Table;
+
+public class ReserveTests
+{
+    private const double LongTurn = 45;
+
+    /// <summary>Else somebody reads that his time is up, or his opponent's, while the server lets the turn go on.</summary>
+    [Fact]
+    public async Task BothClocksShowTheSameReserveHoweverOftenItWasDrawnOn()
+    {
+        await using var table = await TwoAtTheTable.SitDown(seed: 1);
+        var slow = table.Players[0];
+        var full = GetReserve(slow);
+        for (var turn = 0; turn < 3; turn++)
+        {
+            table.PlayUntil(player => player == slow && IsTurnOf(slow));
+            if (turn == 1)
+                table.CutLineOf(slow);
+            slow.Live(LongTurn);
+            table.PlayUntil(player => player != slow && IsTurnOf(player));
+            Assert.All(table.Players, player => Assert.Equal(slow.Look(game => game.GetSelfPlayer()!.penaltyTimeLeft), GetReserve(player)));
+        }
+        Assert.InRange(GetReserve(slow), 1, full - 20);
+
+        float GetReserve(TablePlayer viewer) => viewer.See((GameBoard board) => board.GetPlayerHandler(slow.Seat).penaltyTimer.stateTime);
+    }
+
+    private static bool IsTurnOf(TablePlayer player) => player.Look(static game => game.activeIndex == game.selfIndex);
+}
