@@ -131,11 +131,27 @@ public class TournamentTests
         others.ForEach(static other => other.Dispose());
     }
 
+    /// <summary>Else he would begin behind it, and lose his button for the dice when it ends.</summary>
+    [Fact]
+    public async Task TheFirstGameWaitsForTheEndOfTheCountdownHoweverSoonTheServerBeginsIt()
+    {
+        await using var server = await StartAsync(haste: 100);
+        using var player = new TablePlayer(server, seed: 1);
+        player.Ask(static () =>
+        {
+            GameManager.I.Init(MakeGame());
+            return true;
+        });
+        player.WaitFor(static () => GameManager.I.gameState is GameState.Toss or GameState.Active, "for the first game");
+        Assert.False(player.TryFind<TournamentMatchingScreen>(static _ => true));
+    }
+
     private static bool CanTalk() => Stage.Current.Root.FindAll<IconButton>().Any(static button => button is { IsActive: true, Name: "Chat" });
 
     private static Task GiveUpAsync(Player player) => player.SendAsync(new GameQuitMessage { PayloadURI = GamePayloadURI.QuitGame, Payload = new() });
 
-    private static Task<GameServer> StartAsync(bool hasBots = true) => World.StartAsync(new ServerSettings { Seed = 1, IsDevelopment = true, HasBots = hasBots });
+    private static Task<GameServer> StartAsync(bool hasBots = true, double haste = 1) =>
+        World.StartAsync(new ServerSettings { Seed = 1, IsDevelopment = true, HasBots = hasBots, Haste = haste });
 
     private static void LoseTouch(TablePlayer player) => player.Ask(static () =>
     {

@@ -90,7 +90,6 @@ public sealed partial class TournamentMatchingScreen
 
     private IEnumerator CountDownToQualifier(float timeLeft)
     {
-        Manager.SetReadQueue(false);
         CountDown(timeLeft > 0 ? timeLeft : CountdownToQualifier, BringToTable);
         yield break;
     }

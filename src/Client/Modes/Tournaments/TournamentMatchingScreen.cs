@@ -62,7 +62,11 @@ public sealed partial class TournamentMatchingScreen : BaseComponent, ITournamen
         if (timeLeft <= 0 && !animate)
             Active = false;
         else
+        {
+            // The toss may come before the page has faded in.
+            Manager.SetReadQueue(false);
             Queue(() => CountDownToQualifier(timeLeft));
+        }
     }
 
     public void RemovePlayer(int roomIndex, int seat)
