@@ -35,8 +35,8 @@ public sealed partial class GameData
     public int SwitchTurn(TurnSwitch turn)
     {
         int previous = activeIndex;
-        if (turn.penaltyTimeLeft >= 0)
-            GetActivePlayer()?.penaltyTimeLeft = turn.penaltyTimeLeft;
+        if (turn.penaltyTimeLeft is { } reserve)
+            GetActivePlayer()?.penaltyTimeLeft = reserve;
         activeIndex = turn.activeIndex;
         isFirstRoll = false;
         timeLeft = turnTime;

@@ -18,7 +18,7 @@ public class WireCodecTests
         AssertWritten(
             """{"PY":{"AI":1,"DS":[],"NUC":0,"RN":false,"TCA":0,"NDB":0,"TGUC":false,"TGUL":0""" +
             ""","AD":{"23":[{"C":true,"PI":23,"AT":2,"U":4}],"5":[]},"AMD":{}""" +
-            ""","SIAA":false,"ARR":false,"PMD":{"WR":0.25,"MT":0}},"RH":"ga","PU":"TS","SQ":7}""",
+            ""","SIAA":false,"ARR":false,"PMD":{"WR":0.25,"MT":0},"PTL":null},"RH":"ga","PU":"TS","SQ":7}""",
             new TurnSwitchMessage
             {
                 RouterHeader = "ga",

@@ -19,7 +19,9 @@ public class TurnSwitch
     [JsonPropertyName("SIAA")] public bool ShowIAAInTurn; // an advert is shown when the next mover ends the turn
     [JsonPropertyName("ARR")] public bool CanShowAdBasedReRoll; // a re-roll may be paid with an advert
     [JsonPropertyName("PMD")] public ProbabilityMeterData? ProbabilityMeterData;
-    [JsonPropertyName("PTL")] public float penaltyTimeLeft = -1; // seconds that the finished turn has left its player in reserve; -1 from a server that doesn't say
+
+    /// <summary>Seconds that the finished turn has left its player in reserve. Older servers don't say it.</summary>
+    [JsonPropertyName("PTL")] public float? penaltyTimeLeft;
 }
 
 public class TurnSwitchMessage : WireMessage<TurnSwitch>;

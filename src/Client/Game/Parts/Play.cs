@@ -94,8 +94,8 @@ internal sealed class Play(GameSession game)
         game.Data.totalGameUndoCheck = turn.totalGameUndoCheck;
         int lastIndex = game.Data.SwitchTurn(turn);
         game.Board.SwitchTurn(game.Data.activeIndex, lastIndex);
-        if (turn.penaltyTimeLeft >= 0)
-            game.Board.SetReserve(lastIndex, turn.penaltyTimeLeft);
+        if (turn.penaltyTimeLeft is { } reserve)
+            game.Board.SetReserve(lastIndex, reserve);
         game.Data.previousMovesData.Clear();
         game.Manager.TellTurn(turn);
         game.Stakes.ShowWinProbability(turn.ProbabilityMeterData);
