@@ -10,7 +10,7 @@ public class WireMessage
     [JsonPropertyName("SQ")] public int Sequence; // numbers the messages of a game, a client's questions with their answers, and downwards from -1 what the server tells unasked; 0 on all others
 
     /// <summary>A client numbers what it says in one run of the program, on whichever line. The server tells with each heartbeat, and when it takes the
-    /// client in, up to which number it has heard: 0 if it knows nothing of this run. Older programs don't count.</summary>
+    /// client in, up to which number it has heard: 0 if it knows nothing of this run. With the state of a game it tells what is in that already. Older programs don't count.</summary>
     [JsonPropertyName("CN"), JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingDefault)] public int Count;
 
     /// <summary>The room whose game a player's word belongs to. In another one it means nothing.</summary>

@@ -96,8 +96,11 @@ internal sealed class GameMessages(Matchmaker matchmaker, Clients clients, Accou
             room.Post(connection, seat =>
             {
                 // Who has not heard of a rematch yet still speaks at the table before it.
-                if (message.Table is null || message.Table == room.Id || seat.IsUnaware)
-                    play(room, seat);
+                if (message.Table is not null && message.Table != room.Id && !seat.IsUnaware)
+                    return;
+                if (message.Count != 0)
+                    seat.LastWord = message.Count;
+                play(room, seat);
             }, isNumbered: message.Count != 0);
         else
             TellOfAbsence(connection, message.RouterHeader!);

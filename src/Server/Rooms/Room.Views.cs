@@ -23,7 +23,7 @@ internal sealed partial class Room
     public void ShowState(Seat seat)
     {
         if (!IsUnbooked)
-            Send(seat, GamePayloadURI.RoomCheckAck, new RoomCheckAckMessage { Payload = GetCheckAck(seat) });
+            Send(seat, GamePayloadURI.RoomCheckAck, new RoomCheckAckMessage { Payload = GetCheckAck(seat), Count = seat.LastWord });
     }
 
     public void ShowStateToPlayers()

@@ -31,6 +31,9 @@ internal sealed class Seat(PlayerData player, long? account, TimeProvider clock)
     /// <summary>Moves taken back in this turn.</summary>
     public int TakeBacks { get; set; }
 
+    /// <summary>The number of the last word that was carried out for this player, if his client numbers them.</summary>
+    public int LastWord { get; set; }
+
     public int ReRolls { get; set; }
 
     /// <summary>The dice of the turn lie on the table, so their player cannot double any more.</summary>

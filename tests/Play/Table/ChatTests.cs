@@ -1,6 +1,8 @@
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Wire;
 
 namespace Ruzizezare.Play.Table;
 
@@ -40,6 +42,28 @@ public class ChatTests
         Assert.DoesNotContain(table.Players, static player => player.Problems.Any());
 
         void Wait(Func<bool> condition) => listener.WaitFor(condition, "to hear of it");
+    }
+
+    /// <summary>The server tells of the whole game, and of a purse in which the gift isn't paid for yet.</summary>
+    [Fact]
+    public async Task AGiftStaysPaidForWhenAnOlderWordOfTheServerComesLater()
+    {
+        await using var table = await TwoAtTheTable.SitDown(seed: 6);
+        var (giver, receiver) = (table.Players[0], table.Players[1]);
+        var before = giver.Purse;
+        giver.ClickIcon("Gifts");
+        giver.Live(1);
+        table.SlowDownLineOf(giver, TimeSpan.FromSeconds(1));
+        giver.Ask(static () =>
+        {
+            GameManager.I.SendMessageToRouter(new WireMessage(), GamePayloadURI.RedoMove); // there is nothing to take back
+            return true;
+        });
+        Assert.True(giver.TryClick<Engine.Node>(static node => node.Name == "rose"));
+        receiver.WaitFor(() => receiver.SeesPicture("Sprites/Gifts/rose/rose"), "to see the gift");
+        giver.Live(2);
+        Assert.Equal(before with { Gold = before.Gold - 100 }, giver.Purse);
+        table.AssertPursesAreTheServers();
     }
 
     [Fact]

@@ -1,6 +1,7 @@
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Rewards;
 
 namespace Ruzizezare.Client.Game;
 
@@ -20,6 +21,20 @@ internal sealed class Purse(GameSession game)
             case RoomCheckAck { isSpectator: false } answer: UserManager.I.SetBalances(answer.coins, answer.gems); break;
             // The last result of the game before may still wait to be booked when a series goes on.
             case RoomJoinAck { errorCode: 0 } answer and not TournFinalsJoin: UserManager.I.SetBalances(answer.coins, answer.gems); break;
+        }
+    }
+
+    /// <summary>What the user has given while the answer was on its way is paid for here, and isn't in the purse that it tells of.</summary>
+    /// <param name="lastWord">The last one of the user's that the server had carried out.</param>
+    public static void PayForGifts(RoomCheckAck answer, int lastWord)
+    {
+        foreach (var word in NetworkManager.I.GetWordsLaterThan(lastWord).OfType<GiftMessage>())
+        {
+            var gift = ConfigManager.I.GetConfig<GiftConfig>().GetGiftById(word.Payload!.giftId!);
+            if (gift.costType == GameCurrencyType.Gem)
+                answer.gems -= gift.cost;
+            else
+                answer.coins -= gift.cost;
         }
     }
 

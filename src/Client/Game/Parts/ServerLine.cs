@@ -123,6 +123,8 @@ internal sealed class ServerLine(GameSession game)
         {
             // It holds all that the queue was still to tell.
             Clear();
+            if (message.Count != 0)
+                Purse.PayForGifts(picture, message.Count);
             if (picture.errorCode != 0)
                 game.State = picture.gameState;
         }

@@ -23,6 +23,9 @@ public sealed partial class NetworkManager
             currSocket!.Send(frame);
     }
 
+    /// <inheritdoc cref="Unheard.GetLaterThan"/>
+    internal IEnumerable<WireMessage> GetWordsLaterThan(int number) => unheard.GetLaterThan(number);
+
     private void OnWebSocketMessage(GameSocket socket, byte[] frame)
     {
         if (socket == lastSocket)
