@@ -7,6 +7,8 @@ namespace Ruzizezare.Server.Connections;
 /// <summary>The devices that are connected, one connection each.</summary>
 internal sealed class Clients(AccountStore accounts, ServerSettings settings) : IFeature
 {
+    private static readonly TimeSpan longestAnswer = TimeSpan.FromSeconds(8); // a line may be slow, and a game be played on it
+
     private readonly ConcurrentDictionary<string, Connection> byDevice = new();
     private readonly Hearings hearings = new(settings.LineClock);
 
@@ -37,11 +39,10 @@ internal sealed class Clients(AccountStore accounts, ServerSettings settings) : 
     {
         if (string.IsNullOrEmpty(join.deviceId) || connection.Device is not null)
             throw new WireException("A client joins without a device, or twice.");
-        if (join is { newsHeard: not null, run: not null } && byDevice.TryGetValue(join.deviceId, out var present) && present is { IsClosed: false, Run: not null } && present.Run != join.run)
+        if (join is { newsHeard: not null, run: not null } && byDevice.TryGetValue(join.deviceId, out var present) && present is { IsClosed: false, IsSilent: false, Run: not null } && present.Run != join.run)
         {
             // The program only comes back, from its computer's sleep for instance. The player has turned to another one meanwhile, and may be playing there.
-            connection.Send(new WireMessage { RouterHeader = RouterHeader.ConnectionRefused });
-            connection.Close();
+            _ = AskForPlaceAsync(connection, present);
             return;
         }
         (connection.Device, connection.Run) = (join.deviceId, join.run);
@@ -59,9 +60,10 @@ internal sealed class Clients(AccountStore accounts, ServerSettings settings) : 
         {
             // On another computer with the same player's data the program must not come back by itself, or the two would cut each other off without end.
             // A program's own connections may arrive in any order when its line was lost, and it does come back.
-            if (join.run is null || join.run != former.Run)
-                former.Send(new WireMessage { RouterHeader = RouterHeader.ConnectionRefused });
-            former.Close();
+            if (join.run is not null && join.run == former.Run)
+                former.Close();
+            else
+                RefuseOnceAwake(former);
         }
         connection.Send(new WireMessage { RouterHeader = RouterHeader.JoinAck, Count = hearings.Begin(connection) });
         if (!connection.IsSignedIn)
@@ -70,6 +72,31 @@ internal sealed class Clients(AccountStore accounts, ServerSettings settings) : 
             foreach (var message in accounts.Change(books => News.FindUnheard(heard, connection, books).ToArray()))
                 connection.Send(message);
         CameOrWent?.Invoke(connection.Account);
+    }
+
+    private static void Refuse(Connection connection)
+    {
+        connection.Send(new WireMessage { RouterHeader = RouterHeader.ConnectionRefused });
+        connection.Close();
+    }
+
+    /// <summary>What is said to a computer that sleeps is read when it wakes up, and the player may be back there by then.</summary>
+    private static void RefuseOnceAwake(Connection connection)
+    {
+        connection.Retire();
+        connection.WhenHeard(() => Refuse(connection));
+    }
+
+    /// <summary>Refuses a program if the other one is still there. That one's computer may sleep by now, too: then its place is free when the program tries
+    /// again, which it does at once.</summary>
+    private async Task AskForPlaceAsync(Connection connection, Connection present)
+    {
+        present.WhenHeard(() => Refuse(connection));
+        await Task.Delay(longestAnswer, settings.LineClock);
+        if (connection.IsClosed)
+            return;
+        present.Close();
+        connection.Close();
     }
 
     /// <summary>A client that comes back goes on for the player it knows. If that player is gone, another one on the same device must not bear what

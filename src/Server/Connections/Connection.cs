@@ -84,6 +84,9 @@ internal abstract class Connection(TimeProvider clock)
     {
     }
 
+    /// <summary>Ends the connection in a moment. What the client says no longer counts, but it can still be told something.</summary>
+    public virtual void Retire() => IsClosed = true;
+
     /// <summary>Lets the messages on their way out arrive, then ends the connection.</summary>
     public abstract void Close();
 }

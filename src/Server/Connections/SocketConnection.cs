@@ -63,12 +63,16 @@ internal sealed class SocketConnection(WebSocket socket, MessageHandlers handler
             action?.Invoke();
     }
 
-    /// <summary>Lets the messages on their way out arrive, then ends the connection.</summary>
-    public override void Close()
+    public override void Retire()
     {
         IsClosed = true;
-        outbox.Writer.TryComplete();
         end.CancelAfter(timeToSayGoodbye);
+    }
+
+    public override void Close()
+    {
+        Retire();
+        outbox.Writer.TryComplete();
     }
 
     public override void Slow(int messages)

@@ -187,6 +187,9 @@ public sealed class ConnectionTests : IDisposable
         for (var second = 0; second < 30; second++)
             driver.Frame(1);
         Assert.Equal(1, server.Connections);
+        // A game that waits for its server asks the player, too, but nothing else can help him.
+        ModalManager.I.OpenNoNetworkModal("TRY_AGAIN");
+        driver.Run(1);
         driver.Click(driver.Stage.Root.Find<CommonModal>()!.FindAll<Button>().First(static button => button.Text == "CLOSE"));
         Assert.True(driver.Stage.QuitRequested);
     }

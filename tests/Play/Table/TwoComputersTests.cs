@@ -9,6 +9,8 @@ namespace Ruzizezare.Play.Table;
 /// <summary>A player has taken his game's folder along to a second computer.</summary>
 public sealed class TwoComputersTests : IDisposable
 {
+    private const string Elsewhere = "You are playing on another device. Close the game here to go on there.";
+
     private readonly string folder = Directory.CreateTempSubdirectory().FullName;
 
     public void Dispose() => Directory.Delete(folder, recursive: true);
@@ -18,26 +20,66 @@ public sealed class TwoComputersTests : IDisposable
     {
         await using var server = await World.StartAsync(new ServerSettings { Seed = 1 });
         var cable = new Cable(server);
-        using var first = new TablePlayer(cable, seed: 1, dataFolder: Path.Combine(folder, "first"));
-        var copy = Directory.CreateDirectory(Path.Combine(folder, "second"));
-        foreach (var identity in new DirectoryInfo(Path.Combine(folder, "first")).GetFiles("device-id*"))
-            identity.CopyTo(Path.Combine(copy.FullName, identity.Name));
-        first.SitDown();
-        first.WaitFor(static () => GameManager.I.gameState == GameState.Active, "for the game");
-        var room = first.Look(static game => game.roomId);
+        using var first = SitDown(cable);
+        FallAsleep(cable);
+        using var second = GoOn(server, first);
 
-        // The first computer falls asleep.
-        cable.IsBroken = true;
-        cable.Cut();
-        using var second = new TablePlayer(server, seed: 2, dataFolder: copy.FullName);
-        second.Ask(static () => Stage.Current.Scenes.Load(SceneNames.Home));
-        second.WaitFor(static () => GameManager.I.gameState == GameState.Active, "to be led back");
-        Assert.Equal(room, second.Look(static game => game.roomId));
-
-        cable.IsBroken = false;
-        first.WaitToRead("You are playing on another device. Close the game here to go on there.");
+        WakeUp(cable);
+        first.WaitToRead(Elsewhere);
         second.Live(5);
         Assert.Equal((GameState.Active, false), second.Ask(static () => (GameManager.I.gameState, ModalManager.I.IsModalOpenByName(ModalNames.CommonModal))));
         Assert.Empty(second.Problems);
+    }
+
+    /// <summary>The server hears nothing of a lid that is shut, so the second computer still seems to be there when the first one wakes up.</summary>
+    [Fact]
+    public async Task WhoeverShutsTheSecondComputerGoesOnAtTheFirstAtOnce()
+    {
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 1 });
+        var (cable, secondCable) = (new Cable(server), new Cable(server));
+        using var first = SitDown(cable);
+        FallAsleep(cable);
+        using var second = GoOn(secondCable, first);
+
+        FallAsleep(secondCable);
+        WakeUp(cable);
+        var wokeUp = cable.World.Clock.Now;
+        first.WaitFor(static () => Client.Session.Network.IsConnected, "to be let in");
+        Assert.InRange(cable.World.Clock.Now - wokeUp, TimeSpan.Zero, TimeSpan.FromSeconds(9));
+        first.WaitFor(static () => GameManager.I.gameState == GameState.Active, "for the game");
+        WakeUp(secondCable);
+        second.WaitToRead(Elsewhere);
+        first.Live(5);
+        Assert.False(first.Reads(Elsewhere));
+    }
+
+    private TablePlayer SitDown(Cable way)
+    {
+        var player = new TablePlayer(way, seed: 1, dataFolder: Path.Combine(folder, "first"));
+        player.SitDown();
+        player.WaitFor(static () => GameManager.I.gameState == GameState.Active, "for the game");
+        return player;
+    }
+
+    /// <summary>Begins on the second computer, which leads the player back to his game.</summary>
+    private TablePlayer GoOn(Cable way, TablePlayer first)
+    {
+        var copy = Directory.CreateDirectory(Path.Combine(folder, "second"));
+        foreach (var identity in new DirectoryInfo(Path.Combine(folder, "first")).GetFiles("device-id*"))
+            identity.CopyTo(Path.Combine(copy.FullName, identity.Name));
+        var player = new TablePlayer(way, seed: 2, dataFolder: copy.FullName);
+        player.Ask(static () => Stage.Current.Scenes.Load(SceneNames.Home));
+        player.WaitFor(static () => GameManager.I.gameState == GameState.Active, "to be led back");
+        Assert.Equal(first.Look(static game => game.roomId), player.Look(static game => game.roomId));
+        return player;
+    }
+
+    /// <summary>Nobody says goodbye: what is said to the computer is lost, and it says nothing itself.</summary>
+    private static void FallAsleep(Cable cable) => (cable.IsBroken, cable.Route.Slowness) = (true, TimeSpan.FromDays(1000));
+
+    private static void WakeUp(Cable cable)
+    {
+        cable.Cut();
+        (cable.IsBroken, cable.Route.Slowness) = (false, default);
     }
 }

@@ -44,13 +44,15 @@ public sealed partial class NetworkManager
             ModalManager.I.CloseCommonModal();
     }
 
-    private static void TellOfOtherConnection() => ModalManager.I.OpenCommonModal(new CommonModalParams
+    /// <summary>It stays: whoever still waits for the server would ask the player to try again, which cannot help.</summary>
+    private void TellOfOtherConnection() => ModalManager.I.OpenCommonModal(new CommonModalParams
     {
         heading = "ERROR",
         message = "MULTIPLE_CONN",
         stubborn = true,
         greenBtnName = "CLOSE",
-        greenBtnAction = _ => Stage.Current.Quit(),
+        greenBtnAction = _ => Stage.Quit(),
+        Over = () => Stage.Post(TellOfOtherConnection),
     });
 
     private void OnTryAgain()
