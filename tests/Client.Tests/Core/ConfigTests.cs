@@ -1,5 +1,6 @@
 using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Platform;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Rules;
@@ -111,6 +112,16 @@ public sealed class ConfigTests : IDisposable
         Assert.True(Receive("ULC", new ConfigMessage<UnlockLevelConfig>()));
         Assert.Equal((5, ShippedVersion), (LevelOfFirst, GamePrefs.GetInt(LevelsNote)));
         Assert.False(Receive("UG", new UserPayloadMessage()));
+    }
+
+    [Fact]
+    public void AServerWithoutAddressesLeavesThoseThatTheProgramWasHandedOutWith()
+    {
+        File.WriteAllText(shipped.File("app_config.json"), """{"addresses":{"game":"https://publisher.example","privacy":"https://publisher.example/privacy","support":"help@publisher.example"}}""");
+        using var driver = Start();
+        Assert.True(Receive("APC", new ConfigMessage<AppConfig> { Payload = new() { version = 1, addresses = new() { game = "", support = "help@host.example" } } }));
+        var addresses = DeviceManager.Addresses;
+        Assert.Equal(("https://publisher.example", "https://publisher.example/privacy", null, "help@host.example"), (addresses.game, addresses.privacy, addresses.terms, addresses.support));
     }
 
     [Theory]

@@ -36,6 +36,9 @@ public sealed class ConfigManager : Singleton<ConfigManager>, IConfigSource
         return (T)(Find(info) ?? (cachedConfigs[info.Type] = new T()));
     }
 
+    /// <summary>The table as it came with the program, whatever the server has sent since; an empty one if there is none that can be read.</summary>
+    public static T GetShippedConfig<T>() where T : Config, new() => (T)(TryReadShipped(ConfigMap.Of<T>()) ?? new T());
+
     /// <summary>Puts a table from the server in the place of the one before it, here and on the device.</summary>
     public void UpdateConfig(Config config)
     {
@@ -62,8 +65,7 @@ public sealed class ConfigManager : Singleton<ConfigManager>, IConfigSource
         if (cachedConfigs.TryGetValue(info.Type, out var known))
             return known;
         // A feature that waits for the server has no table to begin with.
-        var table = TryRead(info, "file", DownloadedFile(info), ReadDownloaded)
-            ?? TryRead(info, "resources", System.IO.Path.Combine(Launch.Current.TablesFolder, info.FileName + ".json"), ShippedTables.Read);
+        var table = TryRead(info, "file", DownloadedFile(info), ReadDownloaded) ?? TryReadShipped(info);
         if (table != null)
             cachedConfigs[info.Type] = table;
         return table;
@@ -81,6 +83,9 @@ public sealed class ConfigManager : Singleton<ConfigManager>, IConfigSource
         table.Initialize();
         return table;
     }
+
+    private static Config? TryReadShipped(ConfigInfo info) =>
+        TryRead(info, "resources", System.IO.Path.Combine(Launch.Current.TablesFolder, info.FileName + ".json"), ShippedTables.Read);
 
     private static Config? TryRead(ConfigInfo info, string source, string path, Func<string, Type, Config?> read)
     {

@@ -21,6 +21,8 @@ public static class DeviceManager
         return LocalFile.ReadOr(made, () => LocalFile.ReadOrWrite(IdentityFile, made, SecondCopy, static text => text.Length == IdLength && text.All(char.IsAsciiHexDigit)));
     });
 
+    private static readonly StageLocal<OwnAddresses> publishersAddresses = new(static () => ConfigManager.GetShippedConfig<AppConfig>().addresses ?? new());
+
     public static bool IsDevBuild => Launch.Current.IsDevelopment;
 
     /// <summary>The version that players see.</summary>
@@ -44,7 +46,23 @@ public static class DeviceManager
     /// <summary>Empty where the publisher has not said where players get the newest version.</summary>
     public static string ApplicationPage => Addresses.game ?? "";
 
-    public static OwnAddresses Addresses => ConfigManager.I.GetConfig<AppConfig>().addresses ?? new();
+    /// <summary>Those of the server. A friend who keeps one may have none, and then those hold that the program was handed out with.</summary>
+    public static OwnAddresses Addresses
+    {
+        get
+        {
+            var (server, publisher) = (ConfigManager.I.GetConfig<AppConfig>().addresses ?? new(), publishersAddresses.Value);
+            return new()
+            {
+                game = Choose(server.game, publisher.game),
+                privacy = Choose(server.privacy, publisher.privacy),
+                terms = Choose(server.terms, publisher.terms),
+                support = Choose(server.support, publisher.support),
+            };
+
+            static string? Choose(string? first, string? second) => string.IsNullOrEmpty(first) ? second : first;
+        }
+    }
 
     public static void OpenApplicationURL() => OpenLink(ApplicationPage);
 
