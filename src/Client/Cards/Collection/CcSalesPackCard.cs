@@ -9,8 +9,12 @@ namespace Ruzizezare.Client.Cards;
 /// <summary>What is in the bundle on sale, and its price.</summary>
 internal sealed class CcSalesPackCard : Column
 {
+    /// <summary>The promise on a pack stands on one line.</summary>
+    private const float CardWidth = 188;
+    private const int CardsInRow = 2;
+
     private readonly Locale title = new() { Style = Styles.Title, Align = Align.Center, Balances = true };
-    private readonly Row rewards = new() { Gap = 12, Justify = Align.Center };
+    private readonly Column rewards = new() { Gap = 12 };
     private readonly BuyButton buyButton = new() { Name = "Buy", Height = 72, MinWidth = 280, Format = ButtonSize.Large };
 
     protected override void Build()
@@ -27,10 +31,13 @@ internal sealed class CcSalesPackCard : Column
     {
         title.SetLocaleText(GetTitle(sale));
         rewards.Children.Clear();
-        foreach (var reward in sale.Rewards ?? [])
-            rewards.Children.Add(reward.type == GameRewardType.CardPack ? new RewardItem(Promise(reward)) { Note = "" } : new RewardItem(reward));
+        foreach (var row in (sale.Rewards ?? []).Chunk(CardsInRow))
+            rewards.Children.Add(new Row { Gap = 12, Children = { row.Select(MakeCard) } });
         buyButton.Initialise(sale);
     }
+
+    private static RewardItem MakeCard(GameRewardsInfo reward) =>
+        reward.type == GameRewardType.CardPack ? new(Promise(reward)) { Width = CardWidth, Note = "" } : new(reward) { Width = CardWidth };
 
     /// <summary>Each pack brings a new card as long as one is missing, the dearest type a rare one as long as there is one.</summary>
     private static GameRewardsInfo Promise(GameRewardsInfo pack)
