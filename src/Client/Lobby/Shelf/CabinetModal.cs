@@ -69,11 +69,11 @@ public sealed class CabinetModal : BaseModal
         return button;
     }
 
-    /// <summary>As many things as there are. What is too much for the board can be pushed along it, and an arrow at its edge says so.</summary>
+    /// <summary>As many things as there are. What is too much for the board can be pushed along it, and an arrow says so. It stands on the frame, where it covers no thing.</summary>
     private sealed class ThingRow : Node
     {
         public const float RoomAbove = 22;
-        private const float RoomBelow = 14, FadeAtMore = 60, PushedBy = 3 * (ShelfThing.PlaceWidth + Gap);
+        private const float RoomBelow = 14, FadeAtMore = 16, ArrowSize = 40, ArrowPlace = -3 - ArrowSize / 2, PushedBy = 3 * (ShelfThing.PlaceWidth + Gap);
 
         private readonly ScrollArea strip;
         private readonly IconButton back, on;
@@ -82,8 +82,8 @@ public sealed class CabinetModal : BaseModal
         {
             (Left, Right, Height) = (3, 3, RoomAbove + ShelfThing.PlaceHeight + RoomBelow);
             strip = new ScrollArea { Inset = 0, Horizontal = true, FadeLength = FadeAtMore, Content = new Row { Gap = Gap, Padding = (16, RoomAbove, 16, RoomBelow), Children = { things } } };
-            back = new IconButton(Icons.ChevronLeft, () => Push(-PushedBy)) { Name = "Back", Size = new Vector2(40), Start = 4, Top = RoomAbove + 20 };
-            on = new IconButton(Icons.ChevronRight, () => Push(PushedBy)) { Name = "More", Size = new Vector2(40), End = 4, Top = RoomAbove + 20 };
+            back = new IconButton(Icons.ChevronLeft, () => Push(-PushedBy)) { Name = "Back", Size = new Vector2(ArrowSize), Start = ArrowPlace, Top = RoomAbove + 20 };
+            on = new IconButton(Icons.ChevronRight, () => Push(PushedBy)) { Name = "More", Size = new Vector2(ArrowSize), End = ArrowPlace, Top = RoomAbove + 20 };
             Children.Add([strip, back, on]);
         }
 
