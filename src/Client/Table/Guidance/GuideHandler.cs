@@ -25,8 +25,12 @@ public sealed partial class GuideHandler : BaseComponent, IFurniture
     private EventDataGuide? shown;
     private DeskPlan? desk;
 
-    /// <summary>Where the hand taps on a button, and leaves its text to be read.</summary>
-    public static Vector2 BesideTextOf(Node button) => button.WorldPosition + new Vector2(Math.Min(84, .3f * button.Width), -8);
+    /// <summary>Where the hand taps on a button, and leaves its text to be read. At the foot of the window it taps higher, to be seen whole.</summary>
+    public static Vector2 BesideTextOf(Node button)
+    {
+        var (middle, foot) = (button.WorldPosition, -button.Stage.Size.Y / 2);
+        return new(middle.X + Math.Min(84, .3f * button.Width), Math.Max(middle.Y - 8, foot + handSize.Y));
+    }
 
     protected override void Build()
     {
