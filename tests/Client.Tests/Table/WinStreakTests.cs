@@ -9,14 +9,28 @@ namespace Ruzizezare.Client.Tests.Table;
 public class WinStreakTests
 {
     [Fact]
+    public void TheStreakIsExplainedAfterTheBoards()
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(PlayerHandler).Assembly));
+        var panel = Sit(driver, out var bot);
+        bot.customBoardSkinID = "Jade";
+        panel.Initialize(bot);
+        panel.PointAtBoards();
+        driver.Run(1);
+        panel.StartGame();
+        driver.Run(2);
+        Assert.Equal("Switch boards here", Read());
+        driver.Run(3);
+        Assert.NotEqual("Switch boards here", Read());
+
+        string Read() => panel.FindAll<Tip>().Single(static tip => tip.IsActive).Find<Label>()!.Text;
+    }
+
+    [Fact]
     public void AnOpponentsStreakExplainsItselfInThreeGamesAndThenWhenAsked()
     {
         using var driver = new StageDriver(Catalog.From(typeof(PlayerHandler).Assembly));
-        var config = GameManager.I.gameConfiguration = new GameConfiguration { gameMode = GameMode.Public, roomType = RoomType.Classic, isRemoteGame = true };
-        var game = GameManager.I.gameData = new GameData(config) { IsWinStreakOn = true };
-        game.AddPlayer(new() { id = "1", index = 0, playerStats = new() { winStreak = 4 } });
-        var bot = game.AddPlayer(new() { id = "2", index = 1, playerType = PlayerType.Remote, isBot = true })!;
-        var panel = driver.Add(new PlayerHandler(isNear: false));
+        var panel = Sit(driver, out var bot);
         var tip = panel.Find<Tip>()!;
 
         List<bool> explained = [];
@@ -35,5 +49,14 @@ public class WinStreakTests
         driver.Click(panel.FindAll<Label>().Single(label => label is { IsActive: true, Text: "5" }));
         driver.Run(1);
         Assert.True(tip.IsActive);
+    }
+
+    private static PlayerHandler Sit(StageDriver driver, out PlayerData bot)
+    {
+        var config = GameManager.I.gameConfiguration = new GameConfiguration { gameMode = GameMode.Public, roomType = RoomType.Classic, isRemoteGame = true };
+        var game = GameManager.I.gameData = new GameData(config) { IsWinStreakOn = true };
+        game.AddPlayer(new() { id = "1", index = 0, playerStats = new() { winStreak = 4 } });
+        bot = game.AddPlayer(new() { id = "2", index = 1, playerType = PlayerType.Remote, isBot = true })!;
+        return driver.Add(new PlayerHandler(isNear: false));
     }
 }

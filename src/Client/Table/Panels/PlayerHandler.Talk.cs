@@ -20,7 +20,7 @@ public sealed partial class PlayerHandler
     private readonly Tip boardTip = new() { Active = false, Layer = 5, Children = { new Locale("SWITCH_BOARD_HERE") { Style = Tip.Text } } };
 
     /// <summary>Shows where the opponent's board can be seen, if he has brought one of his own.</summary>
-    internal void PointAtBoards()
+    public void PointAtBoards()
     {
         if (!boardButton.Active || Game?.GetPlayer(m_index)?.customBoardSkinID is not { Length: > 0 })
             return;

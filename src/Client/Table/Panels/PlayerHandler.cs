@@ -105,7 +105,11 @@ public sealed partial class PlayerHandler : BaseComponent
     public void StartGame()
     {
         turnTimer.Reset(Game!.turnTime);
-        winStreak.ShowWinStreakTooltipOnGameStart();
+        // Another tip would take the place of the one that can still be read.
+        if (boardTip.Active)
+            After(BoardTipStays + 1, winStreak.ShowWinStreakTooltipOnGameStart);
+        else
+            winStreak.ShowWinStreakTooltipOnGameStart();
     }
 
     /// <summary>The user sees how well the opponent has played lately.</summary>
