@@ -7,6 +7,8 @@ using Ruzizezare.Client.Tests.Core;
 using Ruzizezare.Client.Tests.Table;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Client.Ui.Gallery;
+using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Server;
@@ -77,6 +79,21 @@ public sealed class CollectionTests : IDisposable
             driver.LiveUntil(() => driver.Stage.Root.FindAll<Sprite>().All(sprite => sprite.Picture != field), "The board stays.");
             driver.LiveUntil(() => server.UsageEvents.Any(static reported => reported is { Kingdom: "board_switch", Family: "Night" }), "The server hears nothing of it.");
         });
+    }
+
+    /// <summary>A host may take a board out of his tables that players use, or that is still to be won.</summary>
+    [Theory]
+    [InlineData("collection/boards")]
+    [InlineData("collectibles/board")]
+    public void ABoardThatNoTableKnowsLooksLikeThePlainOne(string page)
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
+        ConfigManager.I.UpdateConfig(new BoardSkinConfig { Boards = [] });
+        driver.Stage.Catalog.CollectionOffer("test", new("IN_SEASON_PASS") { Boards = static () => ["Gone"] });
+        driver.Add(Hall.Hang(driver.Stage.Catalog.Find<Sample>(page)!));
+        driver.Run(1);
+        driver.Picture().Dispose();
+        Assert.Empty(driver.Problems);
     }
 
     [Fact]

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using Ruzizezare.Client.Friends;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
@@ -94,7 +95,7 @@ public sealed partial class CardCollectionAlbumModal
     {
         var table = CardCollection.Table;
         albumName.SetLocaleText(table.GetCurEventName(CardCollection.Own!.EventId));
-        board.PictureName = Addresses.GetBoardSkinIconAddress(table.GetAlbumBoardSkin());
+        board.PictureName = new BoardCollectible(table.GetAlbumBoardSkin() ?? "", null).Picture;
         rewards.Children.Clear();
         foreach (var reward in (table.albumRewards ?? []).Where(static reward => reward.type != GameRewardType.GameBoard))
             rewards.Children.Add(new Row { Gap = 6, Children = { AlbumRewards.MakeSmall(reward), new Locale(AlbumRewards.GetWord(reward)) { Style = Styles.Number with { Size = 19 } } } });

@@ -1,8 +1,8 @@
 using System.Numerics;
+using Ruzizezare.Client.Friends;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
-using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.Store;
 
@@ -64,7 +64,7 @@ public sealed partial class CollectiblesInSalePopup
         if (bell.Active)
             bell.Dice = sold.PrimaryReward.diceInfo.diceId;
         else
-            board.Picture = Addresses.GetBoardSkinIconAddress(ConfigManager.I.GetConfig<BoardSkinConfig>().GetBoardInfo(sold.PrimaryReward.boardSkinInfo?.boardSkinId).BoardAssetPrefix);
+            board.Picture = new BoardCollectible(sold.PrimaryReward.boardSkinInfo?.boardSkinId ?? "", null).Picture;
         goods.Show([.. (sold.SecondaryRewards ?? []).Select(static reward => (Prize.Of(reward), false))], praiseText: "");
         (buyButton.Active, gotItButton.Active, replayButton.Active) = (isOpen, !isOpen, isOpen && sold.HasIntroAnimation && bell.Active);
         buyButton.Initialise(StoreCatalogue.GetStoreOptionsForUserCohort(StoreType.CollectiblesSale).FirstOrDefault());
