@@ -98,8 +98,9 @@ internal sealed class GameSession : Node
             return;
         if (!Configuration.isSpectator && (!ShowsSearch || isAwaited || Series != null))
             EnterTable();
-        // The screen with the search for an opponent enters the game when it is ready. A private game may find it open already.
-        else if (Configuration.gameMode == GameMode.Private && ScreenState.I.IsMatching && !Configuration.isSpectator)
+        // The screen with the search for an opponent enters the game when it is ready. A private game may find it open at the table already; in the lobby it
+        // may only be on its way out.
+        else if (Configuration.gameMode == GameMode.Private && ScreenState.I.IsMatching && Table.IsLaid && !Configuration.isSpectator)
             Joining.Begin();
         else
             Search?.StartSearching();

@@ -128,6 +128,19 @@ public sealed class MatchingTests : IDisposable
         Assert.Empty(driver.Problems);
     }
 
+    /// <summary>Clicks are for the lobby again while the search fades away.</summary>
+    [Fact]
+    public Task AHastyHandThatStopsSearchingAndPlaysWithFriendsGetsToItsRoom() => Play(new ServerSettings { HasBots = false }, driver =>
+    {
+        Search();
+        driver.LiveUntil(static () => GameManager.I.gameState == GameState.Matching);
+        driver.Live(1);
+        driver.Click(Cancel(driver));
+        driver.LiveUntil(() => driver.Stage.Scenes.ActiveName == "HomeScene" && ScreenState.I.IsMatching);
+        PrivateGame.OnClickPrivateMode();
+        driver.LiveUntil(() => driver.Stage.Scenes.ActiveName == "GameScene" && GameManager.I.gameData?.roomId is { Length: > 0 }, "The room doesn't open.");
+    });
+
     private static void Search() => GameManager.I.Init(new GameConfiguration
     {
         gameMode = GameMode.Public,

@@ -3,7 +3,8 @@ namespace Ruzizezare.Client.Game;
 /// <summary>The scene with the board. Games that follow each other without a way back to the lobby share it.</summary>
 internal sealed class GameTable
 {
-    private bool isLoading;
+    /// <summary>The scene is there, or on its way.</summary>
+    public bool IsLaid { get; private set; }
 
     /// <summary>Null until the scene is there.</summary>
     public IGameBoard? Board { get; set; }
@@ -13,9 +14,9 @@ internal sealed class GameTable
 
     public void Load(GameSession game)
     {
-        if (isLoading)
+        if (IsLaid)
             return;
-        isLoading = true;
+        IsLaid = true;
         AudioManager.I.StopMusic();
         var manager = game.Manager;
         game.Stage.Scenes.Load(SceneNames.Game).Completed += scene =>
