@@ -133,7 +133,12 @@ internal sealed partial class Walker
         if (lived - setOutAt > PatienceOnWayHome)
             walk.Tell("No way leads back to the lobby.");
         if (IsPlaying && interest > 0 && chance.Next(20) != 0)
+        {
+            // A long game is no wrong way.
+            var before = lived;
             PlayOn();
+            setOutAt += lived - before;
+        }
         else if (chance.Next(2) == 0)
         {
             Note("presses Escape");
