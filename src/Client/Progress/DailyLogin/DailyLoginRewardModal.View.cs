@@ -31,12 +31,12 @@ public sealed partial class DailyLoginRewardModal
         Children.Add(container = new Node
         {
             Inset = 0,
-            Surface = new LampTable("", Depth: 1110, Melts: .72f) { Edge = 762 },
+            Surface = new LampTable("", Depth: 1110, Melts: .72f) { Edge = 790 },
             CatchesPointer = true,
             Children =
             {
-                new Sprite("progress/cabinet/wall") { Size = new(660, 344) }.At(54, LampTable.Share),
-                cabinet.At(240, LampTable.Share),
+                new Sprite("progress/cabinet/wall") { Size = new(660, 344) }.At(82, LampTable.Share),
+                cabinet.At(268, LampTable.Share),
                 openBtn.At(900, .5f),
                 nextDay.At(1000, .5f),
                 vipBenefitBtn.At(1056, .6f),
