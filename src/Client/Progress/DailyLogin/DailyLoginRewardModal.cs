@@ -54,7 +54,9 @@ public sealed partial class DailyLoginRewardModal : BaseModal
         var origin = cabinet.Today!.WorldPosition;
         ShowCalendar();
         cabinet.TakeToday();
-        ModalManager.I.OpenHudAnimModal([.. taken.Day.Select(reward => RewardLooks.GetFlight(reward, origin))], ShowGift, failureCallback: CloseModal);
+        ModalManager.I.OpenHudAnimModal(Fly(taken.Day), ShowGift, failureCallback: CloseModal, later: Fly(taken.Gift));
+
+        EventDataCurrency[] Fly(IEnumerable<GameRewardsInfo> rewards) => [.. rewards.Select(reward => RewardLooks.GetFlight(reward, origin))];
 
         void ShowGift()
         {
