@@ -9,7 +9,7 @@ namespace Ruzizezare.Client.Tests.Table;
 public class WinStreakTests
 {
     [Fact]
-    public void TheStreakIsExplainedAfterTheBoards()
+    public void TheTipAtTheBoardsIsReadInPeaceAndTheStreakExplainedInTheNextGame()
     {
         using var driver = new StageDriver(Catalog.From(typeof(PlayerHandler).Assembly));
         var panel = Sit(driver, out var bot);
@@ -21,9 +21,12 @@ public class WinStreakTests
         driver.Run(2);
         Assert.Equal("Switch boards here", Read());
         driver.Run(3);
-        Assert.NotEqual("Switch boards here", Read());
+        Assert.Null(Read());
+        panel.StartGame();
+        driver.Run(1);
+        Assert.Equal("Has won 5 in a row", Read());
 
-        string Read() => panel.FindAll<Tip>().Single(static tip => tip.IsActive).Find<Label>()!.Text;
+        string? Read() => panel.FindAll<Tip>().SingleOrDefault(static tip => tip.IsActive)?.Find<Label>()!.Text;
     }
 
     [Fact]

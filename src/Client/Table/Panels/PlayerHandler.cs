@@ -105,10 +105,8 @@ public sealed partial class PlayerHandler : BaseComponent
     public void StartGame()
     {
         turnTimer.Reset(Game!.turnTime);
-        // Another tip would take the place of the one that can still be read.
-        if (boardTip.Active)
-            After(BoardTipStays + 1, winStreak.ShowWinStreakTooltipOnGameStart);
-        else
+        // It would take the place of the tip that is being read, and can come in the next game.
+        if (!boardTip.Active)
             winStreak.ShowWinStreakTooltipOnGameStart();
     }
 
