@@ -46,7 +46,7 @@ public static class Crash
     /// <summary>Each player plays for another stake, so that all of them meet bots, which wait as long as they think.</summary>
     private static async Task<List<ScriptedClient>> PlayUntilKilledAsync(string folder)
     {
-        using var server = await ServerProcess.StartAsync(folder);
+        using var server = await ServerProcess.StartPatientAsync(folder);
         var killed = new TaskCompletionSource();
         var players = new List<ScriptedClient>();
         var thinking = new List<Task>();

@@ -40,7 +40,7 @@ public sealed class FullHouse(int players, int seed)
         try
         {
             HouseFigures figures;
-            using (var server = await ServerProcess.StartAsync(folder, haste: 1))
+            using (var server = await ServerProcess.StartAsync(folder))
             {
                 var evening = LiveAsync(server, time);
                 figures = await await Task.WhenAny(evening, AwaitStandstillAsync(evening, time));

@@ -2,6 +2,12 @@ using Microsoft.Extensions.Configuration;
 using Ruzizezare.Server;
 using Ruzizezare.Siege;
 
+if (args is [ServerProcess.ServeFlag, var dataFolder])
+{
+    await ServerProcess.ServePatientlyAsync(dataFolder);
+    return 0;
+}
+
 // Tries the server's patience and prints what became of it. Everything runs on this machine.
 var options = new ConfigurationBuilder().AddCommandLine(args).Build();
 var seed = options.GetValue("seed", Environment.TickCount);

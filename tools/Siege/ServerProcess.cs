@@ -1,10 +1,14 @@
 using System.Diagnostics;
+using Ruzizezare.Server;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Siege;
 
 /// <summary>The server as a program of its own, which can be killed.</summary>
 public sealed class ServerProcess : IDisposable
 {
+    public const string ServeFlag = "--serve";
+
     private readonly Process process;
 
     private ServerProcess(Process process, Uri address) => (this.process, Address) = (process, address);
@@ -17,10 +21,22 @@ public sealed class ServerProcess : IDisposable
     /// <summary>What all cores together have done for it so far.</summary>
     public TimeSpan Work => Look().TotalProcessorTime;
 
-    public static async Task<ServerProcess> StartAsync(string dataFolder, int haste = 1000)
+    public static Task<ServerProcess> StartAsync(string dataFolder) => StartAsync("Ruzizezare.Server.dll", "--port", "0", "--development", "true", "--data", dataFolder);
+
+    /// <summary>One that gives up no player, however busy the machine is.</summary>
+    public static Task<ServerProcess> StartPatientAsync(string dataFolder) => StartAsync("Ruzizezare.Siege.dll", ServeFlag, dataFolder);
+
+    /// <summary>What the process does that <see cref="StartPatientAsync"/> starts, until it is killed.</summary>
+    public static async Task ServePatientlyAsync(string dataFolder)
     {
-        string[] arguments = [Path.Combine(AppContext.BaseDirectory, "Ruzizezare.Server.dll"), "--port", "0", "--haste", $"{haste}", "--development", "true", "--data", dataFolder];
-        var process = Process.Start(new ProcessStartInfo(Environment.GetEnvironmentVariable("DOTNET_HOST_PATH") ?? "dotnet", arguments)
+        await using var server = await GameServer.StartAsync(PatientClock.For(new() { DataFolder = dataFolder, Haste = 1000, IsDevelopment = true, Log = Console.Error.WriteLine }));
+        Console.WriteLine(server.Address);
+        await Task.Delay(Timeout.Infinite);
+    }
+
+    private static async Task<ServerProcess> StartAsync(string program, params string[] words)
+    {
+        var process = Process.Start(new ProcessStartInfo(Environment.GetEnvironmentVariable("DOTNET_HOST_PATH") ?? "dotnet", [Path.Combine(AppContext.BaseDirectory, program), .. words])
         {
             RedirectStandardOutput = true,
         })!;

@@ -194,7 +194,8 @@ internal sealed class SocketConnection(WebSocket socket, MessageHandlers handler
         {
             while (await beats.WaitForNextTickAsync(end.Token))
             {
-                if (settings.LineClock.GetElapsedTime(lastHeard) > longestSilence)
+                // When the server itself has stood still, what the client said meanwhile is still to be read.
+                if (wasSilent && settings.LineClock.GetElapsedTime(lastHeard) > longestSilence)
                     end.Cancel();
                 if (IsSilent && !wasSilent)
                     FellSilent?.Invoke();

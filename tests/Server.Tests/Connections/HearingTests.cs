@@ -28,6 +28,17 @@ public class HearingTests
             speaker.SendAsync(new ChatMessage { PayloadURI = GamePayloadURI.ChatMessage, Count = number, Table = elsewhere ?? table, Payload = new Chat { message = text } });
     }
 
+    /// <summary>What its clients said meanwhile lies there unread.</summary>
+    [Fact]
+    public async Task AServerThatHasStoodStillKeepsItsLines()
+    {
+        await using var server = await World.StartAsync(Quick.Settings);
+        using var player = await Player.EnterAsync(server, "player");
+        World.Of(server).Sleep(TimeSpan.FromMinutes(1));
+        player.Wait(TimeSpan.FromSeconds(10));
+        Assert.NotNull(await player.SignInAsync());
+    }
+
     [Theory]
     [InlineData(59, 2)]
     [InlineData(61, 0)]

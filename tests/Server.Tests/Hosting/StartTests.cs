@@ -1,4 +1,5 @@
 using System.Net;
+using Ruzizezare.Siege;
 using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Server.Tests.Hosting;
@@ -11,6 +12,15 @@ public class StartTests
         var log = new List<string>();
         await Assert.ThrowsAsync<IOException>(() => World.StartAsync(Quick.Settings with { Log = log.Add }, typeof(Watchman), typeof(ClosedPort)));
         Assert.Equal(["begins", "rests"], log);
+    }
+
+    [Fact]
+    public async Task TheProgramSaysWhereItServes()
+    {
+        var folder = Directory.CreateTempSubdirectory();
+        using (var program = await ServerProcess.StartAsync(folder.FullName))
+            Assert.Equal(("ws", true, "/ws"), (program.Address.Scheme, program.Address.IsLoopback, program.Address.AbsolutePath));
+        folder.Delete(recursive: true);
     }
 
     [Fact]
