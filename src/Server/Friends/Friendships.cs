@@ -37,8 +37,8 @@ internal sealed class Friendships(AccountStore accounts, Clients clients, IEnume
     public void SayFarewell(long account, Books books)
     {
         var relations = books.Read<Relations>(account);
-        foreach (var buddy in relations.Buddies)
-            TellOfParting(buddy, books.Find(account)!.GameCode);
+        foreach (var other in relations.Buddies.Concat(relations.Asked))
+            TellOfParting(other, books.Find(account)!.GameCode);
         foreach (var other in relations.Buddies.Concat(relations.Asked).Concat(relations.AskedBy).ToHashSet())
             books.Change<Relations>(other, theirs => theirs.Forget(account));
     }
@@ -97,13 +97,15 @@ internal sealed class Friendships(AccountStore accounts, Clients clients, IEnume
     private void Answer(Connection connection, BuddyResponse answer)
     {
         var answerer = connection.Account;
-        var (asker, toAnswerer, toAsker) = accounts.Change(books =>
+        var (asker, toAnswerer, toAsker, withdrawn) = accounts.Change(books =>
         {
             if (books.FindByGameCode(answer.gameCode ?? "") is not { } other)
-                return (0, new BuddyResponse { gameCode = answer.gameCode }, null);
+                return (0, new BuddyResponse { gameCode = answer.gameCode }, null, null);
             // An answer that comes twice finds them buddies already.
             var areBuddies = books.AreBuddies(answerer, other.Id);
             var isAccepted = !areBuddies && answer.accepted && books.Read<Relations>(answerer).AskedBy.Contains(other.Id) && HasRoom(answerer) && HasRoom(other.Id);
+            // Both may have asked. Whoever then declines wants nothing of it any more.
+            var withdraws = !isAccepted && books.Read<Relations>(answerer).Asked.Contains(other.Id);
             books.ChangeBoth(answerer, other.Id, (relations, partner) =>
             {
                 relations.ForgetRequests(partner);
@@ -114,13 +116,15 @@ internal sealed class Friendships(AccountStore accounts, Clients clients, IEnume
             told.acceptedAck = isAccepted || areBuddies;
             var news = isAccepted ? DescribeAnswer(books, answerer) : null;
             news?.buddyAcceptedAck = true;
-            return (other.Id, told, news);
+            return (other.Id, told, news, withdraws ? books.Find(answerer)!.GameCode : null);
 
             bool HasRoom(long account) => books.Read<Relations>(account).Buddies.Count < GetLimit(account, books);
         });
         connection.Send(RouterHeader.User, UserPayloadURI.BuddyResponse, new BuddyResponseMessage { Payload = toAnswerer });
         if (toAsker is not null)
             clients.Find(asker)?.Send(RouterHeader.User, UserPayloadURI.BuddyResponse, new BuddyResponseMessage { Payload = toAsker });
+        if (withdrawn is not null)
+            TellOfParting(asker, withdrawn);
     }
 
     private void Part(Connection connection, RemoveBuddyUserserver wish)
@@ -136,8 +140,9 @@ internal sealed class Friendships(AccountStore accounts, Clients clients, IEnume
             TellOfParting(other, gameCode);
     }
 
-    private void TellOfParting(long account, string buddy) =>
-        clients.Find(account)?.Send(RouterHeader.User, UserPayloadURI.RemoveBuddy, new RemoveBuddyUserserverMessage { Payload = new() { gameCode = buddy } });
+    /// <summary>The other one is no buddy any more, or no longer wants to become one.</summary>
+    private void TellOfParting(long account, string other) =>
+        clients.Find(account)?.Send(RouterHeader.User, UserPayloadURI.RemoveBuddy, new RemoveBuddyUserserverMessage { Payload = new() { gameCode = other } });
 
     private FriendOrBuddyInfo Describe(Books books, long account)
     {

@@ -101,6 +101,26 @@ public class FriendsTests
     }
 
     [Fact]
+    public async Task WhoeverDeclinesTakesBackHisOwnRequestToo()
+    {
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 8, HasBots = false });
+        using var ann = new TablePlayer(server, seed: 1);
+        using var ben = new TablePlayer(server, seed: 2);
+        var (annCode, benCode) = (CodeOf(ann), CodeOf(ben));
+        Assert.True(ann.Ask(() => FriendsManager.I.SendBuddyRequest(benCode)) && ben.Ask(() => FriendsManager.I.SendBuddyRequest(annCode)));
+        foreach (var player in new[] { ann, ben })
+            player.WaitFor(static () => FriendsManager.I.GetWaitingCount() == 1, "for the other's request");
+        ann.Ask(() =>
+        {
+            FriendsManager.I.Reject(benCode);
+            return true;
+        });
+        ben.WaitFor(static () => FriendsManager.I.GetWaitingCount() == 0, "for hers to go");
+        Assert.True(ben.Ask(() => FriendsManager.I.SendBuddyRequest(annCode)));
+        ann.WaitFor(static () => FriendsManager.I.GetWaitingCount() == 1, "to be asked again");
+    }
+
+    [Fact]
     public async Task WhoeverWasBlockedAndIsForgivenCanBeAskedAgain()
     {
         await using var server = await World.StartAsync(new ServerSettings { Seed = 8, HasBots = false });

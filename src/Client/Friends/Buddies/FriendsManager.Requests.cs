@@ -146,10 +146,11 @@ public sealed partial class FriendsManager
         EventManager.I.TriggerEvent(EventType.RemoveBuddy);
     });
 
-    /// <summary>The other one has ended it.</summary>
+    /// <summary>The other one has ended it, or has taken back the wish to begin it.</summary>
     internal void OnLeft(RemoveBuddyUserserver news)
     {
         User?.buddyRequestIds.Remove(news.gameCode ?? "");
+        RemovePendingBuddies(news.gameCode);
         RemoveGameBuddy(news.gameCode, news.fbid);
         EventManager.I.TriggerEvent(EventType.UpdateLobbyChatNewMsgCount);
         EventManager.I.TriggerEvent(EventType.LobbyChatAddChatMessage);
