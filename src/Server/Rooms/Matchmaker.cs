@@ -62,7 +62,7 @@ internal sealed partial class Matchmaker(AccountStore accounts, GameTables table
             var kind = features.Kinds.Find(terms);
             if (kind is not null)
                 terms = kind.Complete(terms with { IsDoublingDisabled = terms.IsDoublingDisabled || !kind.HasDoubles }, wish, connection.Account);
-            if (roomOf.GetValueOrDefault(connection.Account) is { HasEnded: false } current && (current.IsPlaying || IsRepeated(wish, terms, current)))
+            if (roomOf.GetValueOrDefault(connection.Account) is { HasEnded: false } current && (current.IsPlaying || IsRepeated(wish, terms, current) || !waiting.Contains(current) && IsChallengedTo(terms, current, connection.Account)))
             {
                 current.Post(connection, current.Welcome);
                 return JoinError.None;
@@ -75,7 +75,7 @@ internal sealed partial class Matchmaker(AccountStore accounts, GameTables table
                 return refusal;
             if (terms.IsAllIn)
                 terms = terms with { Cost = CountAll(connection.Account) };
-            var room = kind.Choose(waiting, terms) ?? OpenFirst(kind, terms);
+            var room = FindChallengeInTurn(terms, connection.Account) ?? kind.Choose(waiting, terms) ?? OpenFirst(kind, terms);
             return room is null ? JoinError.NotOffered : Enter(connection, room);
         }
     }
@@ -206,6 +206,15 @@ internal sealed partial class Matchmaker(AccountStore accounts, GameTables table
     /// <summary>The chair of a friend who was challenged is kept.</summary>
     private bool IsChairFor(long account, Room room) =>
         room.Terms.ChallengedCode is not { } code || accounts.Change(books => books.Find(account)!.GameCode) == code;
+
+    /// <summary>Two friends who challenge each other at the same moment would wait for one another.</summary>
+    private Room? FindChallengeInTurn(GameTerms terms, long account) =>
+        terms.ChallengedCode is { } code && accounts.Change(books => books.FindByGameCode(code)) is { } friend && roomOf.GetValueOrDefault(friend.Id) is { IsAnybodyThere: true } room
+        && waiting.Contains(room) && IsChallengedTo(terms, room, account) ? room : null;
+
+    /// <summary>Whether a room keeps its chair for this player, who wants the same game but has named another friend.</summary>
+    private bool IsChallengedTo(GameTerms terms, Room room, long account) =>
+        terms.ChallengedCode is not null && room.Terms.ChallengedCode is { } code && IsChairFor(account, room) && (terms with { ChallengedCode = code }).CouldMean(room.Terms);
 
     private JoinError Enter(Connection connection, Room room)
     {

@@ -192,6 +192,29 @@ public class FriendshipTests
     }
 
     [Fact]
+    public async Task FriendsWhoChallengeEachOtherMeetAtOneTable()
+    {
+        await using var server = await World.StartAsync(Quick.Settings);
+        using var ann = await Player.EnterAsync(server, "ann");
+        using var ben = await Player.EnterAsync(server, "ben");
+        using var cleo = await Player.EnterAsync(server, "cleo");
+        var room = (await ann.JoinAsync(Challenge(ben))).roomId;
+        Assert.NotEqual(room, (await ben.JoinAsync(Challenge(cleo))).roomId);
+        Assert.NotEqual(room, (await cleo.JoinAsync(Challenge(ann))).roomId);
+        Assert.NotEqual(room, (await ben.JoinAsync(Challenge(ann, RoomType.Hypergammon))).roomId);
+        Assert.Equal(room, (await ben.JoinAsync(Challenge(ann))).roomId);
+        await ann.ExpectAsync<GameStartMessage>();
+        await ben.ExpectAsync<GameStartMessage>();
+
+        static RoomJoin Challenge(Player friend, RoomType roomType = RoomType.Classic)
+        {
+            var wish = Quick.PrivateGame();
+            (wish.challengedGameCode, wish.roomType) = (friend.User.gameCode, roomType);
+            return wish;
+        }
+    }
+
+    [Fact]
     public async Task BuddiesWhoPlayMuchTogetherGetOnBest()
     {
         await using var server = await World.StartAsync(Quick.Settings);
