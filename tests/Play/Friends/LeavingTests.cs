@@ -74,7 +74,7 @@ public class LeavingTests
         Assert.Empty(ann.Problems.Concat(ben.Problems));
     }
 
-    /// <summary>Each has asked the other. She would go to him, but the dialog about her broken line takes the place of the question. Then she calls it all off.</summary>
+    /// <summary>She waits for one friend when another asks her. She would go to him, but the dialog about her broken line takes the place of the question. Then she calls it all off.</summary>
     [Fact]
     public async Task AQuestionThatWentWithTheLineKeepsNobody()
     {
@@ -82,10 +82,10 @@ public class LeavingTests
         var cable = new Cable(server);
         using var ann = new TablePlayer(cable, seed: 1);
         using var ben = new TablePlayer(server, seed: 2);
+        using var eve = await Player.EnterAsync(server, "eve");
         GoHome(ann, ben);
-        foreach (var (player, friend) in new[] { (ann, ben), (ben, ann) })
+        foreach (var (player, code) in new[] { (ann, eve.User.gameCode!), (ben, ann.Ask(static () => UserManager.I.userData!.gameCode!)) })
         {
-            var code = friend.Ask(static () => UserManager.I.userData!.gameCode!);
             player.Ask(() =>
             {
                 Client.Table.PrivateGame.StartPrivateGame(challengedGameCode: code);
