@@ -31,6 +31,21 @@ public class OtherDiceTests
         Assert.DoesNotContain(table.Players, static player => player.Problems.Any());
     }
 
+    [Fact]
+    public async Task TheTimeForOtherDiceCanRunOutOnTheWayHome()
+    {
+        await using var table = await TwoAtTheTable.SitDown(seed: 4);
+        var leaver = table.PlayUntil(static player => player.See<UndoHandler, bool>(static button => button.timerRunning));
+        leaver.See<UndoHandler, bool>(static button =>
+        {
+            button.EnableForTime(cost: 0, seconds: .001f, showRerollNudge: false);
+            GameManager.I.MoveToLobby();
+            return true;
+        });
+        leaver.WaitFor(static () => Stage.Current.Scenes.ActiveName == SceneNames.Home, "to come home");
+        Assert.Empty(leaver.Problems);
+    }
+
     /// <summary>Whoever lacks the gems can watch an advert for other dice, while his own time runs. A line that breaks meanwhile costs him neither.</summary>
     [Theory]
     [InlineData(false)]

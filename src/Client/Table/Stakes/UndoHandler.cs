@@ -70,7 +70,8 @@ public sealed partial class UndoHandler : BaseComponent
 
     protected override void Update()
     {
-        if (!timerRunning)
+        // On the way home the game is gone a moment before its table.
+        if (!timerRunning || Manager.gameEngine == null)
             return;
         timeLeft -= Stage.Delta;
         timerImage.Share = timeLeft / timerDuration;
