@@ -65,9 +65,12 @@ public sealed class TesterToolTests : IDisposable
             Open(driver, "Options");
             var options = driver.Stage.Root.Find<DebugOptionsModal>()!;
             var before = FriendsManager.I.gameBuddies.Count;
-            Write(options, "Fake buddies to add", "many");
-            Press("Add fake friends");
-            Assert.Equal(("Wrong demand", before), (Message(driver), FriendsManager.I.gameBuddies.Count));
+            foreach (var demand in new[] { "many", "123456" })
+            {
+                Write(options, "Fake buddies to add", demand);
+                Press("Add fake friends");
+                Assert.Equal(("Wrong demand", before), (Message(driver), FriendsManager.I.gameBuddies.Count));
+            }
             Write(options, "Fake buddies to add", "200");
             Press("Add fake friends");
             Press("Add fake recent games");

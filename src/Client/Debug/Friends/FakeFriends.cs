@@ -11,7 +11,7 @@ namespace Ruzizezare.Client.Debugging;
 /// <summary>Fills the lists of friends with people who are not there, to see how the lists bear them. They are gone with the next sign-in.</summary>
 internal sealed class FakeFriends : Column
 {
-    private const int AtOnce = 10, Shortest = 3, Longest = 11, Codes = 1000;
+    private const int AtOnce = 10, Most = 1000, Shortest = 3, Longest = 11, Codes = 1000;
     private const long Won = 10000;
 
     // As names are: capitals, blanks and small letters.
@@ -40,7 +40,7 @@ internal sealed class FakeFriends : Column
     private void AddFriends()
     {
         var (newBuddies, newFriends) = (buddies.Number, fbFriends.Number);
-        if (newBuddies < 0 || newFriends < 0 || newBuddies + newFriends == 0)
+        if (newBuddies is < 0 or > Most || newFriends is < 0 or > Most || newBuddies + newFriends == 0)
         {
             Tell("Wrong demand");
             return;
