@@ -2,6 +2,7 @@ using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Tests.Session;
 using Ruzizezare.Client.Ui;
+using Ruzizezare.Protocol.Game;
 using Ruzizezare.Rules;
 
 namespace Ruzizezare.Worlds.Walks;
@@ -99,8 +100,8 @@ internal sealed partial class Walker
 
     private static bool IsClipped(Node? node) => node != null && (node.Clips || IsClipped(node.Parent));
 
-    /// <summary>The player is signed in, and sees no reward that is only paid once he has seen it.</summary>
-    private bool IsKnown => UserManager.I.userData != null && Network.IsConnected && !ModalManager.I.IsModalOpenByName(ModalNames.LevelupModal);
+    /// <summary>The player is signed in, sees no reward that is only paid once he has seen it, and waits for no opponent: the server has put his stake aside already.</summary>
+    private bool IsKnown => UserManager.I.userData != null && Network.IsConnected && !ModalManager.I.IsModalOpenByName(ModalNames.LevelupModal) && GameManager.I.gameState != GameState.Matching;
 
     private List<string> CompareWithBooks() => Belongings.Compare(UserManager.I.userData!, world.Server);
 

@@ -1,5 +1,6 @@
 using Ruzizezare.Client.Debugging;
 using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Tests.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Vip;
@@ -162,6 +163,9 @@ internal sealed partial class Walker
             wish.level = wish.xp = -1;
         wish.showLevelup = wish.level - UserManager.I.GetCurrentLevel() is > 0 and < MostCelebrations;
         TesterWish.Send(wish);
+        // The answer tells of the whole purse, whatever came into it meanwhile.
+        var isAnswered = Answers.AwaitAll();
+        LiveUntil(isAnswered, PatienceWithAnswers);
     }
 
     private static readonly string[] switches = [DebugPrefs.CustomPlay, DebugPrefs.CustomDices, DebugPrefs.CustomPurchase, DebugPrefs.DisableFtuesAndPopups];
