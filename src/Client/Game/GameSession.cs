@@ -1,3 +1,4 @@
+using System.Collections;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Game;
@@ -12,6 +13,7 @@ namespace Ruzizezare.Client.Game;
 internal sealed class GameSession : Node
 {
     private readonly Dictionary<Type, object> notes = [];
+    private CommonModalParams? unconfirmed; // what the player was told last, until he has answered
 
     public GameSession(GameManager manager, GameConfiguration configuration, GameTable table)
     {
@@ -182,18 +184,31 @@ internal sealed class GameSession : Node
     }
 
     /// <summary>Tells the player something that has to be confirmed.</summary>
-    public void Tell(string heading, string message, Action then) => ModalManager.I.OpenCommonModal(new CommonModalParams
+    public void Tell(string heading, string message, Action then)
     {
-        heading = heading,
-        message = message,
-        stubborn = true,
-        greenBtnName = "OKAY",
-        greenBtnAction = _ =>
+        var question = new CommonModalParams { heading = heading, message = message, stubborn = true, greenBtnName = "OKAY" };
+        question.greenBtnAction = _ =>
         {
+            unconfirmed = null;
             ModalManager.I.CloseCommonModal();
             then();
-        },
-    });
+        };
+        question.Over = () =>
+        {
+            if (unconfirmed == question && IsAlive)
+                StartRoutine(GoOnUnconfirmed(question, then));
+        };
+        unconfirmed = question;
+        ModalManager.I.OpenCommonModal(question);
+    }
+
+    /// <summary>The dialog has given way to another one, such as that of a broken line, and nothing else leads on from here.</summary>
+    private IEnumerator GoOnUnconfirmed(CommonModalParams question, Action then)
+    {
+        yield return Wait.Until(static () => Network.IsConnected);
+        if (unconfirmed == question && State == GameState.InActive)
+            then();
+    }
 
     /// <summary>Does nothing when this game has been left already: the user may be in the next one.</summary>
     public void MoveToLobby()

@@ -28,6 +28,22 @@ public class WayBackTests
         player.WaitFor(static () => GameManager.I.gameState == GameState.Active, "to be led back");
     }
 
+    /// <summary>That his line breaks takes the place of what he reads, and goes when it is back.</summary>
+    [Fact]
+    public async Task WhoeverLosesTheLineWhileHeReadsThatHisGameIsGoneComesHome()
+    {
+        await using var table = await TwoAtTheTable.SitDown(seed: 1);
+        var player = table.Players[0];
+        player.Ask(static () =>
+        {
+            GameManager.I.OnMessage(new RoomCheckAckMessage { PayloadURI = GamePayloadURI.RoomCheckAck, Payload = new() { errorCode = Absence.GameOver } });
+            return true;
+        });
+        player.WaitToRead("The game is over.");
+        table.WhileCutOff(player, () => player.WaitFor(() => !player.Reads("The game is over."), "to read of the line"));
+        player.WaitFor(static () => Stage.Current.Scenes.ActiveName == SceneNames.Home, "to come home");
+    }
+
     /// <summary>He was told that he could not join, so no game may begin behind his back.</summary>
     [Fact]
     public async Task ASearchThatThePlayerHasGivenUpEndsOnTheServer()
