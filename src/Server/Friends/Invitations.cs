@@ -11,7 +11,7 @@ using Ruzizezare.Server.Users;
 namespace Ruzizezare.Server.Friends;
 
 /// <summary>Brings a player's invitation to a friend, and the friend's refusal back. A friend who accepts joins by the code of the room.</summary>
-internal sealed class Invitations(Matchmaker matchmaker, AccountStore accounts, Challenges challenges, Parts<IDeedPart> deeds, IEnumerable<IKnowsBots> bots, Acquaintances acquaintances, ServerSettings settings) : IFeature
+internal sealed class Invitations(Matchmaker matchmaker, AccountStore accounts, Challenges challenges, Parts<IDeedPart> deeds, Acquaintances acquaintances, ServerSettings settings) : IFeature
 {
     public void AddTo(MessageHandlers handlers)
     {
@@ -22,17 +22,16 @@ internal sealed class Invitations(Matchmaker matchmaker, AccountStore accounts, 
 
     private void Invite(Connection connection, GameInvite wish, WireMessage message)
     {
-        var (friend, mayAsk, isBot) = accounts.Change(books => acquaintances.Find(books, connection.Account, wish.gameCode) is { } friend
-            ? (friend.Id, books.AreOnSpeakingTerms(connection.Account, friend.Id), !settings.HasCompanions && books.Read<Users.Profile>(friend.Id).IsCompanion)
-            : (0, false, bots.Any(known => known.FindCard(wish.gameCode) is not null)));
-        if (isBot)
+        var (friend, mayAsk, canCome) = accounts.Change(books => acquaintances.Find(books, connection.Account, wish.gameCode) is { } friend
+            ? (friend.Id, books.AreOnSpeakingTerms(connection.Account, friend.Id), settings.HasCompanions || !books.Read<Users.Profile>(friend.Id).IsCompanion)
+            : default);
+        // A bot, or a friend who has deleted his account in this moment.
+        if (!canCome)
         {
             if (matchmaker.FindRoomOf(connection.Account) is { } challenge)
-                challenge.Post(() => challenge.OnBotInvited(wish.gameCode!));
+                challenge.Post(() => challenge.OnAbsentInvited(wish.gameCode ?? ""));
             return;
         }
-        if (friend == 0)
-            throw new WireException("Nobody has the code of the invited friend.");
         if (mayAsk && matchmaker.FindRoomOf(connection.Account) is { } room)
             room.Post(connection, seat =>
             {

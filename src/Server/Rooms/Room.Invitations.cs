@@ -52,8 +52,8 @@ internal sealed partial class Room
             EndChallenge(isRefused: true);
     }
 
-    /// <summary>Bots play at public tables only, and say so.</summary>
-    public void OnBotInvited(string gameCode)
+    /// <summary>Who cannot come declines: bots play at public tables only, and a deleted account plays no more.</summary>
+    public void OnAbsentInvited(string gameCode)
     {
         if (state == GameState.Matching && gameCode == Terms.ChallengedCode && Seats.Count() == 1)
             next.Set(Pause(4), () => OnInviteRefused(gameCode));

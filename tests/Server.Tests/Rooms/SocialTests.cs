@@ -61,15 +61,20 @@ public class SocialTests
         Assert.Empty(faults);
     }
 
-    [Fact]
-    public async Task AChallengeThatNobodyAcceptsEndsByItself()
+    /// <summary>Who has deleted his account is no longer there to be asked.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task AChallengeThatNobodyAcceptsEndsByItself(bool isFriendGone)
     {
         await using var server = await World.StartAsync(Quick.Settings);
         using var host = await Player.EnterAsync(server, "host");
         var challenge = Quick.PrivateGame();
         challenge.challengedGameCode = "FRIEND";
         var room = (await host.JoinAsync(challenge)).roomId;
-        Assert.False((await host.ExpectAsync<GameQuitMessage>()).Payload!.challengeRejected);
+        if (isFriendGone)
+            await host.SendAsync(new GameInviteMessage { PayloadURI = GamePayloadURI.GameInvite, Payload = new() { gameCode = "FRIEND" } });
+        Assert.Equal(isFriendGone, (await host.ExpectAsync<GameQuitMessage>()).Payload!.challengeRejected);
         Assert.Equal(JoinError.UnknownRoom, (await host.JoinAsync(Quick.PrivateGame(room))).errorCode);
     }
 

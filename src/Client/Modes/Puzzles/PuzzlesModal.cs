@@ -124,6 +124,9 @@ public sealed partial class PuzzlesModal : BaseModal
     /// <summary>Without an answer the picture stays as it is, and is paid for another time.</summary>
     private IEnumerator Celebrate(int stage)
     {
+        // While the last piece went, the server may have told of a picture that was won on another computer.
+        if (stage >= pages.Pages.Count)
+            ShowMap();
         pages.Page = stage;
         ShowPage();
         yield return StageOn(stage).StartGlowAnimation();

@@ -44,6 +44,21 @@ public sealed class PuzzlesMapTests : IDisposable
     }
 
     [Fact]
+    public void APictureThatWasWonElsewhereWhileTheLastPieceGoesIsCelebrated()
+    {
+        SignIn(new() { lastPlayedStageIndex = 0, lastCompletedTileIndex = 3, stages = new() { [0] = Won(0, 1, 2, 3) } });
+        ModalManager.I.OpenModal(ModalNames.PuzzlesModal);
+        driver.Run(.3);
+        var data = PuzzlesManager.Own!.Data!;
+        data.stages![0]!.isClaimed = true;
+        data.stages[1] = Won([.. Enumerable.Range(0, PuzzlesManager.Table.GetTileCount(1))]);
+        PuzzlesManager.Own.SetPuzzlesData(data);
+        driver.Run(6);
+        Assert.True(ModalManager.I.IsModalOpenByName(ModalNames.PuzzlesStageCompleteModal));
+        Assert.Empty(driver.Problems);
+    }
+
+    [Fact]
     public void WithoutAnEventThereIsNoMapInTheWay()
     {
         SignIn(null);
