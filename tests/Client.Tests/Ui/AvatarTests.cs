@@ -1,5 +1,5 @@
-using Ruzizezare.Client.Tests.Core;
 using Ruzizezare.Client.Table;
+using Ruzizezare.Client.Tests.Core;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Rules;
