@@ -66,6 +66,19 @@ public class ChatTests
         table.AssertPursesAreTheServers();
     }
 
+    /// <summary>The table may be gone by then, and so may the line that would tell so.</summary>
+    [Fact]
+    public async Task WhoHasLeftTheGameCanGiveNothing()
+    {
+        await using var table = await TwoAtTheTable.SitDown(seed: 6);
+        var leaver = table.Players[0];
+        leaver.Ask(static () => GameManager.I.GameQuit(null));
+        leaver.ClickButton("QUIT");
+        leaver.WaitFor(static () => GameManager.I.gameState == GameState.Over, "for the game's end");
+        leaver.ClickIcon("Gifts");
+        Assert.False(leaver.Ask(static () => ModalManager.I.IsModalOnScreen(ModalNames.GiftModal)));
+    }
+
     [Fact]
     public async Task AGiftIsPaidForAndSeenByBoth()
     {

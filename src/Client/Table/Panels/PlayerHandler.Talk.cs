@@ -3,6 +3,7 @@ using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Protocol.Game;
 
 namespace Ruzizezare.Client.Table;
 
@@ -44,7 +45,8 @@ public sealed partial class PlayerHandler
 
     private void OpenGiftsModal()
     {
-        if (UserManager.I.userData is not { } user || Game?.GetOpponentPlayer() is not { } opponent || GameBoard.TellIfCutOff())
+        // Whoever has left the game sits at the table no more, and what he gave would reach nobody.
+        if (Manager.gameState == GameState.Over || UserManager.I.userData is not { } user || Game?.GetOpponentPlayer() is not { } opponent || GameBoard.TellIfCutOff())
             return;
         if (user.blockedUsers.Contains(opponent.gameCode ?? ""))
             ModalManager.I.OpenFloatMessage("PLAYER_IS_BLOCKED");
