@@ -24,6 +24,20 @@ public sealed class WorldRoute : Route
     /// <summary>The most that a message takes from one end to the other.</summary>
     public TimeSpan Slowness { get; set; }
 
+    /// <summary>Until then nothing gets through, and neither end knows.</summary>
+    public TimeSpan SilentUntil { get; set; }
+
+    /// <summary>Until then only one of the directions is blocked: nothing of the client's arrives, or nothing of the server's.</summary>
+    public TimeSpan MuteUntil { get; set; }
+
+    /// <inheritdoc cref="MuteUntil"/>
+    public TimeSpan DeafUntil { get; set; }
+
+    public bool IsOdd => IsBroken || world.Clock.Now < Max(SilentUntil, Max(MuteUntil, DeafUntil)) + TimeSpan.FromSeconds(20);
+
+    /// <summary>By the clock that the silences are told in.</summary>
+    public TimeSpan Now => world.Clock.Now;
+
     /// <summary>When the client has come last.</summary>
     public TimeSpan OpenedAt { get; private set; }
 
@@ -38,11 +52,16 @@ public sealed class WorldRoute : Route
     {
         if (IsBroken)
             throw new WebSocketException("Nobody answers.");
-        var line = world.Connect(address, () => Slowness * chance.NextDouble());
+        var line = world.Connect(address, () => GetDelay(MuteUntil), () => GetDelay(DeafUntil));
         lines.Add(line);
         OpenedAt = world.Clock.Now;
         return Task.FromResult<WebSocket>(line);
     }
+
+    private TimeSpan GetDelay(TimeSpan blockedUntil) =>
+        TimeSpan.FromTicks(Math.Max((Max(SilentUntil, blockedUntil) - world.Clock.Now).Ticks, (Slowness * chance.NextDouble()).Ticks));
+
+    private static TimeSpan Max(TimeSpan one, TimeSpan other) => one > other ? one : other;
 
     public override HttpMessageHandler MakeWeb(ServerTrust? trust = null) => world.MakeWeb();
 

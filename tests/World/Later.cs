@@ -5,5 +5,8 @@ public sealed class Later : TimeProvider
 {
     public int Days { get; set; }
 
-    public override DateTimeOffset GetUtcNow() => WorldClock.FirstDay.AddDays(Days);
+    /// <summary>Beyond the noon at which the first day begins.</summary>
+    public TimeSpan Hours { get; init; }
+
+    public override DateTimeOffset GetUtcNow() => WorldClock.FirstDay.AddDays(Days) + Hours;
 }

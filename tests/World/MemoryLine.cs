@@ -13,6 +13,7 @@ public sealed class MemoryLine : WebSocket
     private readonly int number;
     private readonly bool isServers;
     private MemoryLine other = null!;
+    private int underWay; // parts that arrive later, perhaps in this very moment
     private Part? rest; // of a part that was longer than the reader's buffer
     private WebSocketState state = WebSocketState.Open;
     private TimeSpan lastArrival;
@@ -28,10 +29,10 @@ public sealed class MemoryLine : WebSocket
 
     public override string? SubProtocol => null;
 
-    internal static (MemoryLine Near, MemoryLine Far) Lay(WorldClock clock, Func<TimeSpan>? delays, Traffic? traffic)
+    internal static (MemoryLine Near, MemoryLine Far) Lay(WorldClock clock, Func<TimeSpan>? delays, Func<TimeSpan>? answerDelays, Traffic? traffic)
     {
         var number = traffic?.NumberLine() ?? 0;
-        var (near, far) = (new MemoryLine(clock, delays, traffic, number, isServers: false), new MemoryLine(clock, delays, traffic, number, isServers: true));
+        var (near, far) = (new MemoryLine(clock, delays, traffic, number, isServers: false), new MemoryLine(clock, answerDelays, traffic, number, isServers: true));
         (near.other, far.other) = (far, near);
         return (near, far);
     }
@@ -40,7 +41,11 @@ public sealed class MemoryLine : WebSocket
     public override void Abort()
     {
         Break();
-        other.Break();
+        var delay = delays?.Invoke() ?? default;
+        if (delay < TimeSpan.FromSeconds(2.1))
+            other.Break();
+        else
+            clock.CreateTimer(_ => other.Break(), null, delay, Timeout.InfiniteTimeSpan);
     }
 
     public override void Dispose()
@@ -114,10 +119,17 @@ public sealed class MemoryLine : WebSocket
         // Nothing overtakes what was sent before.
         var arrival = clock.Now + delay;
         lastArrival = arrival > lastArrival ? arrival : lastArrival;
-        if (lastArrival <= clock.Now)
+        if (lastArrival <= clock.Now && underWay == 0)
+        {
             other.inbox.Writer.TryWrite(part);
-        else
-            clock.CreateTimer(_ => other.inbox.Writer.TryWrite(part), null, lastArrival - clock.Now, Timeout.InfiniteTimeSpan);
+            return;
+        }
+        underWay++;
+        clock.CreateTimer(_ =>
+        {
+            underWay--;
+            other.inbox.Writer.TryWrite(part);
+        }, null, lastArrival > clock.Now ? lastArrival - clock.Now : default, Timeout.InfiniteTimeSpan);
     }
 
     private void Break()

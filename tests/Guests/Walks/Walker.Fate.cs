@@ -21,6 +21,28 @@ internal sealed partial class Walker
 
     private void MeetFate()
     {
+        if (chance.Next(3) == 0)
+        {
+            var silence = Pick(chance, [2, 5, 9, 14, 30, 70]);
+            var end = world.Clock.Now + TimeSpan.FromSeconds(silence);
+            // Either end may still be heard.
+            switch (chance.Next(3))
+            {
+                case 0:
+                    Note($"is not heard for {silence} s");
+                    route.MuteUntil = end;
+                    break;
+                case 1:
+                    Note($"hears nothing for {silence} s");
+                    route.DeafUntil = end;
+                    break;
+                default:
+                    Note($"has a line that is silent for {silence} s");
+                    route.SilentUntil = end;
+                    break;
+            }
+            return;
+        }
         switch (chance.Next(friend != null ? 5 : 18))
         {
             case 0:
