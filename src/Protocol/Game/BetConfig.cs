@@ -44,6 +44,9 @@ public abstract class BetConfig : Config
                 yield return new($"{StakesKey}[{i}].BA", "must be more than 0");
             else if (i > 0 && stake <= stakes[i - 1])
                 yield return new($"{StakesKey}[{i}].BA", "must be more than the stake before it");
+        foreach (var (i, option) in GetBetOptions().Index())
+            if (option.turnTime == 0)
+                yield return new($"{StakesKey}[{i}].TT", "must be the seconds of a turn; a stake counts whole, like the shipped ones");
         if (allInBetOption is { betAmount: 0 })
             yield return new("AIBO.BA", "must be more than 0");
     }

@@ -48,10 +48,11 @@ public sealed class HostTablesTests : IDisposable
     [InlineData("classic_bet_config.json", """{ "BO": [{ "ID": "a", "BA": 0 }] }""", "BO[0].BA")]
     [InlineData("classic_bet_config.json", """{ "BO": [{ "ID": "a", "BA": 200 }, { "ID": "b", "BA": 100 }] }""", "BO[1].BA")]
     [InlineData("classic_bet_config.json", """{ "BO": [] }""", "BO")]
+    [InlineData("classic_bet_config.json", """{ "BO": [{ "ID": "a", "BA": 300 }] }""", "BO[0].TT")]
     [InlineData("tournament_config.json", """{ "TBO": [{ "ID": "a" }] }""", "TBO[0].BA")]
     [InlineData("private_bet_config.json", """{ "BO": [{ "ID": "private", "BA": 50 }] }""", "BO[0].BA")]
     [InlineData("daily_quest_config.json", """{ "quests": { "dear": { "qt": 4, "goal": 1 } } }""", "quests.dear.lv")]
-    [InlineData("puzzles_bet_config.json", """{ "BO": [{ "ID": "puzzles_free", "BA": 0 }] }""", "puzzles_250")]
+    [InlineData("puzzles_bet_config.json", """{ "BO": [{ "ID": "puzzles_free", "BA": 0, "TT": 30 }] }""", "puzzles_250")]
     [InlineData("puzzles_config.json", """{ "stages_info": { "0": { "tiles": { "3": { "bid": "none" } } } } }""", "stages_info.0.tiles.3.bid")]
     [InlineData("zida_vuva_config.json", """{ "ARN": { "1": { "BC": { "BO": [{ "BA": 0 }] } } } }""", "ARN.1.BC.BO[0].BA")]
     [InlineData("puzzles_config.json", """{ "stages_info": { "0": { "tiles": {} } } }""", "stages_info.0.tiles")]
@@ -111,7 +112,7 @@ public sealed class HostTablesTests : IDisposable
                 await players[1].ExpectAsync<GameEndMessage>();
             }
         }
-        Change(table, $$"""{ "{{stakes}}": [{ "ID": "other", "BA": 77 }] }""");
+        Change(table, $$"""{ "{{stakes}}": [{ "ID": "other", "BA": 77, "TT": 30 }] }""");
         await using (var server = await World.StartAsync(Settings))
             for (var i = 0; i < seats; i++)
             {
