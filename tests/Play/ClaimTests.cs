@@ -54,6 +54,80 @@ public sealed class ClaimTests : IDisposable
         }, TaskCreationOptions.LongRunning);
     }
 
+    /// <summary>After ten seconds he reads that it has failed, and clicks once more. Then both questions or both answers arrive at once, or the line is given up
+    /// before. Later he wants another one.</summary>
+    [Theory]
+    [InlineData(12, true)]
+    [InlineData(12, false)]
+    [InlineData(40, true)]
+    [InlineData(40, false)]
+    public async Task WhoeverClicksAgainBecauseTheLineStallsGetsTheThingOnce(int seconds, bool isHeard)
+    {
+        await using var server = await World.StartAsync(new ServerSettings(), typeof(Bags));
+        var cable = new Cable(server);
+        await Task.Factory.StartNew(() =>
+        {
+            using var player = new OnlinePlayer(cable, seed: 1, guests: typeof(BagContent));
+            player.SignIn();
+            var (gold, bag, failures) = (player.User.gold, player.User.Part<Bag>(), 0);
+            var end = cable.World.Clock.Now + TimeSpan.FromSeconds(seconds);
+            if (isHeard)
+                cable.Route.DeafUntil = end;
+            else
+                cable.Route.MuteUntil = end;
+            Click();
+            player.LiveUntil(() => failures > 0);
+            Click();
+            player.LiveFor(seconds);
+            player.CatchUp();
+            Assert.Equal(["prize 1"], bag.Prizes);
+            Click();
+            player.LiveUntil(() => bag.Prizes.Count > 1);
+            player.SignInAgain();
+            Assert.Equal(gold + 2 * Gold, player.User.gold);
+
+            void Click() => new Request<EquipDice>(Claim, new WireMessage())
+            {
+                RouterHeader = RouterHeader.HeartbeatAck,
+                AnswerURI = UserPayloadURI.EquipDice,
+                Failed = () => failures++,
+                IsRepeated = true,
+            }.Send();
+        }, TaskCreationOptions.LongRunning);
+    }
+
+    /// <summary>The server could not book it then. It keeps only its last answers, so the player's next click must not repeat a question that is older.</summary>
+    [Fact]
+    public async Task WhatHasFailedOnceCanBeClaimedAfterManyOtherThings()
+    {
+        await using var server = await World.StartAsync(new ServerSettings(), typeof(Bags));
+        await Task.Factory.StartNew(() =>
+        {
+            using var player = new OnlinePlayer(server, seed: 1, guests: typeof(BagContent));
+            player.SignIn();
+            var (bag, failures) = (player.User.Part<Bag>(), 0);
+            server.Get<Bags>().Booked = static _ => throw new InvalidOperationException("The disk is full.");
+            Click("special");
+            player.LiveUntil(() => failures > 0);
+            server.Get<Bags>().Booked = static _ => { };
+            for (var i = 1; i <= 21; i++)
+            {
+                Click(null);
+                player.LiveUntil(() => bag.Prizes.Count == i);
+            }
+            Click("special");
+            player.LiveUntil(() => bag.Prizes.Count == 22);
+
+            void Click(string? table) => new Request<EquipDice>(Claim, new WireMessage { Table = table })
+            {
+                RouterHeader = RouterHeader.HeartbeatAck,
+                AnswerURI = UserPayloadURI.EquipDice,
+                Failed = () => failures++,
+                IsRepeated = true,
+            }.Send();
+        }, TaskCreationOptions.LongRunning);
+    }
+
     private sealed class Bags : IFeature
     {
         private int prizes;

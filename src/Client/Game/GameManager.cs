@@ -139,10 +139,13 @@ public sealed class GameManager : Singleton<GameManager>
     private void Leave(string? scene)
     {
         var next = Session?.Leaving.TakeNext();
+        // Who has played on the device while his line was silent may still sit at a table of the server.
+        var mayBeAwaited = gameConfiguration is { isRemoteGame: false };
         lastGameConfiguration = gameConfiguration ?? lastGameConfiguration;
         Drop();
         UserManager.I.userData?.freeFirstRerollsBetAmount = -1;
-        UnfinishedGame.Forget(withSeries: true);
+        if (!mayBeAwaited)
+            UnfinishedGame.Forget(withSeries: true);
         if (scene != null)
             Stage.Scenes.Load(scene);
         next?.Invoke();

@@ -101,7 +101,7 @@ public sealed class InstantBoard : Scene, IGameBoard, IGameEndScreen
             AnswerDouble();
     }
 
-    public void ResumeTimer(int index)
+    public void ResumeTimer(int index, float most)
     {
         if (Game.GetPlayer(index) is { playerType: PlayerType.Self })
             Soon(() => Roll(index));

@@ -11,6 +11,7 @@ public class DoubleOffered
     [JsonPropertyName("IGZ")] public bool isUserGoldZero; // ends the doubling for this player
     [JsonPropertyName("DC")] public bool doubleComplete; // the double has taken effect
     [JsonPropertyName("SI")] public int senderIndex; // the seat that offered
+    [JsonPropertyName("TL")] public float? timeLeft; // in seconds, for the turn that goes on, reserve included; comes with the double's effect
 }
 
 public class DoubleOfferedMessage : WireMessage<DoubleOffered>;

@@ -1,5 +1,6 @@
 using System.Text.Json.Serialization;
 using Ruzizezare.Protocol.Modes;
+using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 
 namespace Ruzizezare.Protocol.Game;
@@ -27,6 +28,8 @@ public class RoomCheckAck
     [JsonPropertyName("EM")] public string? errorMessage; // shown in place of the text for the code when not empty
     [JsonPropertyName("CO")] public long coins;
     [JsonPropertyName("GMS")] public long gems;
+    [JsonPropertyName("BT")] public Dictionary<long, BetTicket>? betTickets; // by bet amount; null when the client's own count still holds
+    [JsonPropertyName("OT")] public bool isOnTicket; // one of them has paid for this game
     [JsonPropertyName("RC")] public long roomCost;
     [JsonPropertyName("RI")] public string? roomId;
     [JsonPropertyName("PL")] public PlayerInfo[]? players; // in a tournament every player of the tournament, see PlayerInfo.index

@@ -65,6 +65,14 @@ internal sealed class MessageHandlers
     public void OnChange<TPayload>(string header, string uri, Action<Connection, TPayload> change) where TPayload : class =>
         Add(header, uri, typeof(WireMessage<TPayload>), (connection, message) => Confirm(connection, message, () => change(connection, PayloadOf<TPayload>(message))));
 
+    /// <summary>For a change that would do harm if it came twice, since others answer it or time passes. It is kept like a claim.</summary>
+    public void OnChangeOnce<TPayload>(string header, string uri, Action<TPayload, long, Books> change) where TPayload : class =>
+        Add(header, uri, typeof(WireMessage<TPayload>), (connection, message) => Confirm(connection, message, () => claims.Answer(connection, message, (account, books) =>
+        {
+            change(PayloadOf<TPayload>(message), account, books);
+            return new ChangeAckMessage { RouterHeader = RouterHeader.User, PayloadURI = UserPayloadURI.ChangeAck, Payload = new() };
+        })));
+
     /// <summary>For a change without data.</summary>
     /// <param name="afterwards">The player knows by then.</param>
     public void OnChange(string header, string uri, Action<Connection> change, Action<Connection> afterwards) => Add(header, uri, typeof(WireMessage), (connection, message) =>

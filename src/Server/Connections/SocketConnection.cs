@@ -213,6 +213,8 @@ internal sealed class SocketConnection(WebSocket socket, MessageHandlers handler
         // A client that has not joined yet doesn't answer.
         if (Device is not null)
             unanswered.Enqueue(whenAnswered);
+        if (unanswered.Count > MaxUnsentFrames)
+            Close();
         Send(new WireMessage { RouterHeader = RouterHeader.Heartbeat, PayloadURI = "", Count = Hearing?.Last ?? 0 });
     }
 

@@ -21,7 +21,7 @@ internal sealed class Friendships(AccountStore accounts, Clients clients, IEnume
     public void AddTo(MessageHandlers handlers)
     {
         handlers.On<FriendsAndBuddiesGet>(RouterHeader.User, UserPayloadURI.FriendsAndBuddiesGet, SendFriends);
-        handlers.OnChange<AddBuddy>(RouterHeader.User, UserPayloadURI.AddBuddy, Ask);
+        handlers.OnChangeOnce<AddBuddy>(RouterHeader.User, UserPayloadURI.AddBuddy, Ask);
         handlers.OnChange<BuddyResponse>(RouterHeader.User, UserPayloadURI.BuddyResponse, Answer);
         handlers.OnChange<RemoveBuddyUserserver>(RouterHeader.User, UserPayloadURI.RemoveBuddy, Part);
     }
@@ -74,24 +74,16 @@ internal sealed class Friendships(AccountStore accounts, Clients clients, IEnume
     });
 
     /// <summary>A request that comes to nothing is not answered, above all not for a blocked player.</summary>
-    private void Ask(Connection connection, AddBuddy wish)
+    private void Ask(AddBuddy wish, long asker, Books books)
     {
-        var asker = connection.Account;
-        if (!requests.TryTake(asker))
+        if (!requests.TryTake(asker) || acquaintances.Find(books, asker, wish.gameCode) is not { } other || other.Id == asker || books.AreBuddies(asker, other.Id)
+            || !books.AreOnSpeakingTerms(asker, other.Id) || books.Read<Relations>(other.Id).AskedBy.Contains(asker))
             return;
-        var (asked, request) = accounts.Change(books =>
-        {
-            if (acquaintances.Find(books, asker, wish.gameCode) is not { } other || other.Id == asker || books.AreBuddies(asker, other.Id) || !books.AreOnSpeakingTerms(asker, other.Id)
-                || books.Read<Relations>(other.Id).AskedBy.Contains(asker))
-                return default;
-            books.Change<Relations>(asker, relations => relations.Asked.Add(other.Id));
-            books.Change<Relations>(other.Id, relations => relations.AskedBy.Add(asker));
-            if (wish.firstRequest)
-                deeds.Each(books, part => part.Count(QuestType.SendBuddyRequest, 1, asker, books));
-            return (other.Id, DescribeRequest(books, asker));
-        });
-        if (request is not null)
-            clients.Find(asked)?.Send(RouterHeader.User, UserPayloadURI.AddBuddyRequest, new AddBuddyRequestMessage { Payload = request });
+        books.Change<Relations>(asker, relations => relations.Asked.Add(other.Id));
+        books.Change<Relations>(other.Id, relations => relations.AskedBy.Add(asker));
+        if (wish.firstRequest)
+            deeds.Each(books, part => part.Count(QuestType.SendBuddyRequest, 1, asker, books));
+        clients.Find(other.Id)?.Send(RouterHeader.User, UserPayloadURI.AddBuddyRequest, new AddBuddyRequestMessage { Payload = DescribeRequest(books, asker) });
     }
 
     private void Answer(Connection connection, BuddyResponse answer)

@@ -76,7 +76,7 @@ internal sealed class GameMessages(Matchmaker matchmaker, Clients clients, Accou
 
         void Refuse(RoomJoinAck answer)
         {
-            (answer.gameMode, answer.gameType) = (wish.gameMode, wish.gameType);
+            (answer.gameMode, answer.gameType, answer.roomId) = (wish.gameMode, wish.gameType, wish.roomId);
             connection.SendNumbered(header, GamePayloadURI.RoomJoinAck, new RoomJoinAckMessage { Payload = answer });
         }
     }

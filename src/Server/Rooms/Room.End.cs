@@ -65,7 +65,12 @@ internal sealed partial class Room
                 StartRematch();
             });
         else if (OpponentOf(seat).WantsRematch)
-            StartRematch();
+            // After a break the player's next word may be on its way: that he has gone home, or for another game.
+            seat.Connection?.WhenHeard(() => Post(() =>
+            {
+                if (state == GameState.Over && seat.WantsRematch && OpponentOf(seat).WantsRematch)
+                    StartRematch();
+            }));
     }
 
     /// <summary>Tells the other player whether this one wants another game.</summary>
@@ -127,6 +132,8 @@ internal sealed partial class Room
             {
                 PayOut(books, winner, winType, isQuit: quit is not null);
                 Save(books);
+                foreach (var room in Kind.FindEndedBy(this))
+                    books.ForgetRoom(room);
                 return true;
             }))
         {

@@ -131,10 +131,21 @@ internal sealed partial class Room
     {
         var opponent = OpponentOf(Active);
         NoticeSilence(opponent);
-        if (ReserveToAnswer <= 0 || !opponent.IsAway)
+        if (ReserveToAnswer <= 0 || opponent is { IsAway: false, Connection: null })
+        {
             AnswerDouble(isAccepted: false);
-        else
-            next.Set(TimeSpan.FromSeconds(ReserveToAnswer), () => AnswerDouble(isAccepted: false));
+            return;
+        }
+        next.Set(TimeSpan.FromSeconds(ReserveToAnswer), () => AnswerDouble(isAccepted: false));
+        if (opponent.IsAway)
+            return;
+        // He may have answered in time on a line that has only just fallen silent.
+        var offered = doubleOffered;
+        opponent.Connection!.WhenHeard(() => Post(() =>
+        {
+            if (state == GameState.Active && game.isDoubleActive && doubleOffered == offered && !opponent.IsAway)
+                AnswerDouble(isAccepted: false);
+        }));
     }
 
     /// <summary>The line of a player is back who may not have heard of the offer.</summary>
@@ -161,8 +172,8 @@ internal sealed partial class Room
         clock.Resume();
         if (TryRaiseStakes())
         {
-            Send(Active, GamePayloadURI.DoubleOffered, new DoubleOfferedMessage { Payload = new DoubleOffered { accepted = true } });
-            SendOthers(Active, GamePayloadURI.DoubleOffered, new DoubleOfferedMessage { Payload = new DoubleOffered { doubleComplete = true } });
+            Send(Active, GamePayloadURI.DoubleOffered, new DoubleOfferedMessage { Payload = new DoubleOffered { accepted = true, timeLeft = clock.TimeLeft } });
+            SendOthers(Active, GamePayloadURI.DoubleOffered, new DoubleOfferedMessage { Payload = new DoubleOffered { doubleComplete = true, timeLeft = clock.TimeLeft } });
         }
         else
             ShowStateToAll();

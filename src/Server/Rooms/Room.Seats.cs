@@ -12,12 +12,17 @@ internal sealed partial class Room
 {
     private static readonly TimeSpan timeToComeBack = TimeSpan.FromSeconds(20);
 
+    private bool isIntroduced; // the game waits only for a player to be heard
+
     /// <summary>Seats a player or a bot in the free chair.</summary>
     public void Enter(Guest guest)
     {
         var seat = SitDown(guest);
         if (seats[1 - seat.Index] is { } waiting)
+        {
             Send(waiting, GamePayloadURI.PlayerAdded, new PlayerInfoMessage { Payload = GetCard(seat, waiting) });
+            AwaitHearing(waiting);
+        }
         if (seat.Account is not null)
             Welcome(seat);
         Kind.OnSeatsChanged(this);
@@ -50,19 +55,22 @@ internal sealed partial class Room
         AwaitHearing(seat);
     }
 
-    /// <summary>Before the news of a rematch comes, a player can leave the last game's table, and must not pay for a game without sitting in it.</summary>
+    /// <summary>Before the news of an opponent comes, a player can call the search off or leave the last game's table, and must not pay for a game without sitting in it.
+    /// Nobody calls off a game that would go on without him.</summary>
     private void AwaitHearing(Seat seat)
     {
-        if (!IsRematch || state != GameState.Matching || seat.Connection is not { } connection)
+        if (state != GameState.Matching || Seats.Count() < 2 || !Kind.MayBegin(this) || Kind.GoesOnWithoutPlayer(this) || seat.Connection is not { } connection)
             return;
         seat.IsUnaware = true;
-        GoOnMatching();
+        if (isIntroduced)
+            BeginOnceHeard();
         connection.WhenHeard(() => Post(() =>
         {
             if (!seat.IsUnaware || seat.Connection != connection || !Seats.Contains(seat))
                 return;
             seat.IsUnaware = false;
-            GoOnMatching();
+            if (state == GameState.Matching && isIntroduced)
+                BeginOnceHeard();
         }));
     }
 
@@ -208,19 +216,28 @@ internal sealed partial class Room
     {
         if (state != GameState.Matching)
             return;
-        if (Seats.Count() == 2 && Players.Any(static player => player.IsUnaware))
+        isIntroduced = false;
+        if (Seats.Count() == 2 && Kind.MayBegin(this))
+            // Who plays the same opponent again needs no introduction.
+            next.Set(Pause(IsRematch ? 2 : Kind.GetIntroduction(Terms) + TimeForStars), BeginOnceHeard);
+        else if (Seats.Count() == 1 && Players.Any())
+            AwaitOpponent();
+        else
+            next.Stop(); // a bot waits until it is sent away
+    }
+
+    /// <summary>The players have seen each other, unless the news is still on its way to one of them. He has a while to be heard.</summary>
+    private void BeginOnceHeard()
+    {
+        isIntroduced = true;
+        if (!Players.Any(static player => player.IsUnaware))
+            Begin();
+        else
             next.Set(timeToComeBack, () =>
             {
                 foreach (var absent in Players.Where(static player => player.IsUnaware).ToArray())
                     matchmaker.ForgetSearch(this, absent.Account!.Value);
             });
-        else if (Seats.Count() == 2 && Kind.MayBegin(this))
-            // Who plays the same opponent again needs no introduction.
-            next.Set(Pause(IsRematch ? 2 : Kind.GetIntroduction(Terms) + TimeForStars), Begin);
-        else if (Seats.Count() == 1 && Players.Any())
-            AwaitOpponent();
-        else
-            next.Stop(); // a bot waits until it is sent away
     }
 
     /// <summary>If no opponent comes in time, a bot helps out or the player may go.</summary>

@@ -14,7 +14,7 @@ internal sealed partial class Room
         if (line.message is not { Length: > 0 and <= MaxChatLength })
             throw new WireException("A chat line is empty or too long.");
         if (seat.Words.TryTake())
-            SendOthers(seat, GamePayloadURI.ChatMessage, new ChatMessage
+            Tell(seat, GamePayloadURI.ChatMessage, new ChatMessage
             {
                 Payload = new Chat { activeIndex = seat.Index, message = line.message, isQuickChat = line.isQuickChat },
             });
@@ -39,10 +39,35 @@ internal sealed partial class Room
             return;
         }
         seat.Player.coins -= gold;
-        SendOthers(seat, GamePayloadURI.GiftMessage, new GiftMessage
+        Tell(seat, GamePayloadURI.GiftMessage, new GiftMessage
         {
             Payload = new GiftPayload { sender = seat.Index, receiver = wish.receiver, giftId = wish.giftId },
         });
+    }
+
+    /// <summary>An opponent whose line is away hears it when he is back. So he does if the line has only fallen silent and then breaks.</summary>
+    private void Tell(Seat speaker, string uri, WireMessage message)
+    {
+        message.Count = settings.Secrets.Next(1, int.MaxValue); // by which a client knows what it is told twice
+        if (seats[1 - speaker.Index] is { Connection: not null } listener)
+        {
+            listener.Missed.Add((uri, message));
+            if (listener.Connection.IsClosed)
+            {
+                SendWatchers(uri, message);
+                return;
+            }
+        }
+        SendOthers(speaker, uri, message);
+        ForgetOnceHeard(seats[1 - speaker.Index]);
+    }
+
+    private void ForgetOnceHeard(Seat? listener)
+    {
+        if (listener is not { Connection: { } line, Missed: { Count: > 0 } missed })
+            return;
+        var last = missed[^1];
+        line.WhenHeard(() => Post(() => missed.RemoveRange(0, missed.IndexOf(last) + 1)));
     }
 
     public void SendStat(Seat seat, GetPlayerStat wanted)

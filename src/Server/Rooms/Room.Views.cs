@@ -14,6 +14,8 @@ internal sealed partial class Room
         if (IsTurnOf(seat, PlayerState.DiceRoll) && seat.HasSeenDice)
             CommitRoll();
         ShowState(seat);
+        seat.Missed.ForEach(missed => Send(seat, missed.Uri, missed.Message));
+        ForgetOnceHeard(seat);
         if (seats[1 - seat.Index] is { IsAway: true } other)
             TellOfLine(other, isAway: true);
         AwaitHearing(seat);
@@ -70,7 +72,10 @@ internal sealed partial class Room
     {
         var ack = Describe(GetCards(seat));
         // Shown two players, a client believes that the stake has been taken.
-        (ack.coins, ack.gems) = GetPurse(seat, withStake: state == GameState.Matching && Seats.Count() == 1);
+        var isUnpaid = state == GameState.Matching && Seats.Count() == 1;
+        (ack.coins, ack.gems) = GetPurse(seat, withStake: isUnpaid);
+        if (!isUnpaid && seat.Account is { } account)
+            (ack.betTickets, ack.isOnTicket) = accounts.Change(books => (books.GetTickets(account), books.IsOnTicket(account, Id)));
         ack.gameEnd = seat.Result;
         ack.rerollNudge = seat.HasSeenDice && HasPoorRoll(seat);
         ack.totalGameUndoLeft = GetReRollsLeft(seat);

@@ -15,6 +15,8 @@ internal sealed class TurnClock(TimeProvider clock, Mailbox mailbox)
 
     public bool IsRunning => alarm.IsSet;
 
+    public float TimeLeft => (float)Math.Max(0, Left.TotalSeconds);
+
     public float ReserveLeft => (float)Math.Clamp(Left.TotalSeconds, 0, reserve.TotalSeconds);
 
     /// <summary>What a clock shows of the turn that starts in the middle of it. It must never promise time that the others don't see.</summary>

@@ -54,13 +54,21 @@ internal sealed class Checkout(AccountStore accounts, Shop shop, IEnumerable<ISe
     private void OpenPayment(Connection connection, CreatePaymentID wish)
     {
         var product = wish.PkgID ?? "";
-        var payment = Open(connection.Account, product, wish.ShownEventID);
-        connection.Send(new CreatePaymentIDAckMessage
+        string? payment = null;
+        try
         {
-            RouterHeader = RouterHeader.User,
-            PayloadURI = UserPayloadURI.CreatePaymentID,
-            Payload = new() { PkgID = product, PaymentID = payment, ErrorCode = payment is null ? RequestError.Refused : 0 },
-        });
+            payment = Open(connection.Account, product, wish.ShownEventID);
+        }
+        finally
+        {
+            // The price takes no click until there is an answer.
+            connection.Send(new CreatePaymentIDAckMessage
+            {
+                RouterHeader = RouterHeader.User,
+                PayloadURI = UserPayloadURI.CreatePaymentID,
+                Payload = new() { PkgID = product, PaymentID = payment, ErrorCode = payment is null ? RequestError.Refused : 0 },
+            });
+        }
     }
 
     public void Complete(Connection connection, CompletePurchase purchase) =>

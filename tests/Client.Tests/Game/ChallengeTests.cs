@@ -140,6 +140,29 @@ public class ChallengeTests
         Assert.True(ModalManager.I.IsModalOpenByName(ModalNames.FloatMessage));
     }
 
+    /// <summary>On a slow line he has asked for a room more than once, has read the first refusal, and wants into another room by now.</summary>
+    [Fact]
+    public void ALateRefusalIsNotTakenForThatOfTheNextRoom()
+    {
+        using var driver = HeadlessGame.Start(1);
+        UserManager.I.userData = new UserData { gold = 1000, gameCode = "ME" };
+        var line = new GameLine();
+        GameManager.I.OnAcceptPrivateChallenge(Challenge());
+        Assert.True(driver.RunUntil(() => GameManager.I.gameBoard != null && line.Heard is [RoomJoinMessage]));
+
+        Assert.Equal(GameState.Joining, Refuse("closed"));
+        // Now it looks whether he still sits in the room of before.
+        Assert.Equal(GameState.Reconnecting, Refuse("theirs"));
+        driver.AssertNoErrors();
+
+        GameState Refuse(string id)
+        {
+            line.Say(GamePayloadURI.RoomJoinAck, new RoomJoinAckMessage { Payload = new() { roomId = id, gameMode = GameMode.Private, errorCode = JoinError.UnknownRoom } });
+            driver.Run(.1);
+            return GameManager.I.gameState;
+        }
+    }
+
     /// <summary>He accepts while the answer to his own room is still on its way. If somebody has come to him there meanwhile, that game comes first.</summary>
     [Theory]
     [InlineData(false, "theirs")]

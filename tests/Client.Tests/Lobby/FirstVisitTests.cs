@@ -106,6 +106,10 @@ public sealed class FirstVisitTests : IDisposable
         Assert.InRange(driver.Stage.RealTime, 0, 10);
         driver.Run(1);
         Assert.Contains(driver.Stage.Root.FindAll<Label>(), static label => label.Text.Contains("anna.example", StringComparison.Ordinal));
+        // However long he reads it, the next answer comes as soon.
+        driver.Run(15);
+        Press(driver, "TRY_AGAIN");
+        driver.Run(3);
         Press(driver, "PLAY_HERE");
         Assert.True(wantsToPlayHere);
     }

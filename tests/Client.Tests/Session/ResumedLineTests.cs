@@ -19,6 +19,7 @@ public sealed class ResumedLineTests : IDisposable
     [InlineData(2, 0, "b c")]
     [InlineData(4, 0, "")]
     [InlineData(0, 0, "")]
+    [InlineData(-1, 0, "")] // started anew, but its first answer was lost with the line
     [InlineData(1, 300, "c")]
     public void WhatWasLostIsSaidAgain(int heard, double secondsAway, string repeated)
     {
@@ -40,7 +41,7 @@ public sealed class ResumedLineTests : IDisposable
         Say('c');
         driver.Linger();
         var before = server.HeardMessages.Count;
-        server.Send(RouterHeader.JoinAck, null, new WireMessage { Count = heard == 0 ? 0 : first + heard - 1 });
+        server.Send(RouterHeader.JoinAck, null, new WireMessage { Count = heard <= 0 ? -heard : first + heard - 1 });
         driver.WaitFor(static () => Network.IsConnected);
         driver.Linger();
         Assert.Equal(repeated, string.Join(' ', server.HeardMessages.Skip(before).TakeWhile(static message => message is EquipDiceMessage).Select(static message => ((EquipDiceMessage)message).Payload!.diceID)));

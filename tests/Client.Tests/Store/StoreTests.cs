@@ -103,12 +103,59 @@ public sealed class StoreTests : IDisposable
         driver.LiveUntil(static () => !PurchaseManager.I.IsPackPurchasePending(Gems), "The shop is never told.");
     });
 
+    /// <summary>Nothing is heard for a while, and the player clicks on. What he gets then must not be offered to him once more.</summary>
+    [Fact]
+    public Task OnASilentLineNobodyIsAskedTwiceOrElsewhere() => PlayAsync(static driver =>
+    {
+        var user = UserManager.I.userData!;
+        var before = user.gems;
+        driver.LiveUntil(PurchaseManager.I.IsInitialized, "The shop tells no prices.");
+        Ask(driver);
+        FallSilent(driver);
+        Answer(driver, "SHOP_BUY_NOW");
+        driver.Live(5);
+        driver.Click(FindButton(driver));
+        driver.LiveUntil(() => user.gems == before + 80, "Nothing arrives.");
+        driver.Live(5);
+        Assert.False(ModalManager.I.IsModalOpenByName(ModalNames.CommonModal), "The player is asked to pay again.");
+        driver.Click(driver.Stage.Root.FindAll<Button>().Single(static button => button.Text == "TAKE_IT"));
+        driver.LiveUntil(() => FindButton(driver).Interactable && !ModalManager.I.IsModalOpen(), "The button stays dead.");
+
+        FallSilent(driver);
+        driver.Click(FindButton(driver));
+        driver.Live(1);
+        EventManager.I.TriggerEventNew(EventType.OnClickBottomMenuButton, PageType.HomePage);
+        driver.Live(15);
+        Assert.False(ModalManager.I.IsModalOpenByName(ModalNames.CommonModal), "The question follows the player to another page.");
+    });
+
+    /// <summary>The shop is laid out anew while the question is on its way, and the player still stands before the price.</summary>
+    [Fact]
+    public Task AnotherOfferTakesNoPurchaseAway() => PlayAsync(static driver =>
+    {
+        driver.LiveUntil(PurchaseManager.I.IsInitialized, "The shop tells no prices.");
+        EventManager.I.TriggerEvent(EventType.OpenShopType, (int)StoreType.Gem);
+        driver.Live(2);
+        ((WorldRoute)Launch.Current.Route).Slowness = TimeSpan.FromSeconds(3);
+        driver.Click(FindButton(driver));
+        driver.Live(.1);
+        EventManager.I.TriggerEvent(EventType.OfferUpdated);
+        AwaitQuestion(driver);
+    });
+
     /// <summary>A new player is greeted first, so these are the next visits.</summary>
     private async Task PlayAsync(params Action<StageDriver>[] visits)
     {
         await using var server = await World.StartAsync(settings with { DataFolder = folder.File("server") });
         foreach (var visit in visits.Prepend(static _ => { }))
             await OnlineStage.PlayAsync(server, folder.Path, visit);
+    }
+
+    private static void FallSilent(StageDriver driver)
+    {
+        driver.Live(1);
+        var route = (WorldRoute)Launch.Current.Route;
+        route.SilentUntil = route.Now + TimeSpan.FromSeconds(10);
     }
 
     private static void Press(StageDriver driver, string answer)

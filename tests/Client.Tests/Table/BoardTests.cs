@@ -435,7 +435,7 @@ public sealed class BoardTests : AtTheBoard
         Assert.False(ModalManager.I.IsModalOpen());
 
         // No answer comes from the server.
-        driver.Run(5);
+        driver.Run(8);
         Assert.True(ModalManager.I.IsModalOpenByName(ModalNames.CommonModal));
     }
 

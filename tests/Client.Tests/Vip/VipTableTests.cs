@@ -1,3 +1,4 @@
+using Ruzizezare.Client.Friends;
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Table;
@@ -49,6 +50,27 @@ public sealed class VipTableTests
                 }
                 return driver.Stage.Scenes.ActiveName == "HomeScene";
             }, "Whoever watches cannot leave.");
+        });
+    }
+
+    /// <summary>He has challenged a friend in a profile, and the way to that table begins behind the rooms.</summary>
+    [Fact]
+    public async Task WhoeverWatchesAfterAllHearsNoSearch()
+    {
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 1 });
+        await OnlineStage.PlayAsync(server, null, static driver =>
+        {
+            ModalManager.I.OpenModal(ModalNames.VipModal, new VipModalData { defaultTabIndex = 1 });
+            driver.LiveUntil(() => Find() != null, "There is no game to watch.");
+            driver.Live(2);
+            FriendsManager.Challenge(new FriendScrollData { gameCode = "friend" });
+            driver.Live(.2);
+            driver.Click(Find()!);
+            driver.LiveUntil(static () => GameManager.I is { gameState: GameState.Active, gameConfiguration.isSpectator: true }, "He does not come to the table.");
+            driver.Live(2);
+            Assert.DoesNotContain(driver.Stage.Sound.Playing, static sound => sound.Name == MatchingScreen.SearchSound);
+
+            Button? Find() => driver.Stage.Root.FindAll<Button>().FirstOrDefault(static button => button is { IsActive: true, InvitesClick: true, Name: "Watch" });
         });
     }
 

@@ -100,6 +100,27 @@ public class FriendsTests
         }
     }
 
+    /// <summary>Her line hears nothing until it is given up, and she says all again that was not confirmed.</summary>
+    [Fact]
+    public async Task ARequestThatWasDeclinedDoesNotComeAgainByItself()
+    {
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 8, HasBots = false });
+        var cable = new Cable(server);
+        using var ann = new TablePlayer(cable, seed: 1);
+        using var ben = new TablePlayer(server, seed: 2);
+        var (annCode, benCode) = (CodeOf(ann), CodeOf(ben));
+        cable.Route.DeafUntil = cable.World.Clock.Now + TimeSpan.FromSeconds(25);
+        Assert.True(ann.Ask(() => FriendsManager.I.SendBuddyRequest(benCode)));
+        ben.WaitFor(() => FriendsManager.I.pendingBuddies.ContainsKey(annCode), "for the request");
+        ben.Ask(() =>
+        {
+            FriendsManager.I.Reject(annCode);
+            return true;
+        });
+        ben.Live(40);
+        Assert.Equal(0, ben.Ask(static () => FriendsManager.I.GetWaitingCount()));
+    }
+
     [Fact]
     public async Task WhoeverDeclinesTakesBackHisOwnRequestToo()
     {

@@ -1,9 +1,11 @@
+using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Leagues;
 using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Play.Table;
 using Ruzizezare.Protocol.Core;
+using Ruzizezare.Protocol.Game;
 using Ruzizezare.Server;
 using Ruzizezare.Server.Leagues;
 using Ruzizezare.Worlds;
@@ -50,5 +52,29 @@ public class TokenRaceTests
         player.WaitToRead("Race 2 of 3");
         Assert.Equal(view.GetPurse(player.Device), player.Purse);
         Assert.Empty(player.Problems);
+    }
+
+    /// <summary>He has grown tired of waiting for it, and plays. Its page would cover the table.</summary>
+    [Fact]
+    public async Task ARaceThatBeginsLateWaitsInTheLobby()
+    {
+        await using var server = await World.StartAsync(new ServerSettings
+        {
+            Seed = 1,
+            Tables = [new UnlockLevelConfig { version = 9, UnlockLevels = new() { [(int)FeatureType.LIVE_OPS_RACE] = 1 } }],
+        });
+        var cable = new Cable(server);
+        using var player = new TablePlayer(cable, seed: 1);
+        player.Ask(static () => Stage.Current.Scenes.Load("HomeScene"));
+        player.Live(1);
+        cable.Route.DeafUntil = cable.World.Clock.Now + TimeSpan.FromSeconds(9);
+        player.Ask(static () =>
+        {
+            LiveOpsRaceManager.Own!.StartRace(ModalManager.I, static () => { });
+            return true;
+        });
+        player.SitDown();
+        player.WaitFor(static () => GameManager.I.gameState == GameState.Active, "for the game");
+        Assert.Equal((true, false), player.Ask(static () => (LiveOpsRaceManager.Own!.IsLiveOpsRaceActive, ModalManager.I.IsModalOpenByName(ModalNames.LiveOpsRaceLeaderboardModal))));
     }
 }

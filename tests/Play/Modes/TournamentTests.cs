@@ -102,19 +102,7 @@ public class TournamentTests
     {
         await using var server = await StartAsync(hasBots: false);
         using var player = new TablePlayer(server, seed: 1);
-        player.Ask(static () =>
-        {
-            GameManager.I.Init(MakeGame());
-            return true;
-        });
-        player.WaitFor(static () => GameManager.I.gameData?.tournamentId is { Length: > 0 }, "to sit down");
-        var others = new List<Player>();
-        for (var i = 0; i < 3; i++)
-        {
-            others.Add(await Player.EnterAsync(server, $"other{i}"));
-            await others[i].JoinAsync(new() { gameMode = GameMode.Public, gameType = GameType.Dudar, roomType = RoomType.Classic, matchType = MatchType.Tournament, roomCost = Stake });
-        }
-        player.WaitFor(static () => GameManager.I.gameState == GameState.Active, "for the first game");
+        var others = await JoinAmongPeopleAsync(server, player);
         await GiveUpAsync(others[0]);
         player.Click<Button>(static button => button is { Name: "Watch", InvitesClick: true }, "to look on");
         player.WaitFor(static () => GameManager.I is { gameConfiguration.isSpectator: true, gameState: GameState.Active }, "to see the other game");
@@ -127,6 +115,47 @@ public class TournamentTests
         player.WaitFor(static () => GameManager.I.series is Tournament { IsOver: true }, "for the end");
         Assert.Equal(new ServerView(server).GetPurse(player.Device), player.Purse);
         player.ClickButton("BACK_TO_LOBBY");
+        Assert.Empty(player.Problems);
+        others.ForEach(static other => other.Dispose());
+    }
+
+    /// <summary>He has won his first game, and nobody else can take his place.</summary>
+    [Fact]
+    public async Task AFinalistWhoseLineIsAwayWhenTheFinalBeginsPlaysItWhenHeIsBack()
+    {
+        await using var server = await StartAsync(hasBots: false);
+        var cable = new Cable(server);
+        using var player = new TablePlayer(cable, seed: 1);
+        var others = await JoinAmongPeopleAsync(server, player);
+        await GiveUpAsync(others[0]);
+        player.Live(3);
+        cable.IsBroken = true;
+        cable.Cut();
+        await GiveUpAsync(others[1]);
+        player.Live(40);
+        cable.IsBroken = false;
+        player.WaitFor(static () => GameManager.I is { gameState: GameState.Active, series: Tournament { tournamentState: TournamentState.Finals } }, "for the final");
+        Assert.Empty(player.Problems);
+        others.ForEach(static other => other.Dispose());
+    }
+
+    /// <summary>His opponent has given up meanwhile, and he has not heard of it.</summary>
+    [Fact]
+    public async Task WhoeverLeavesOnASilentLineHasLeft()
+    {
+        await using var server = await StartAsync(hasBots: false);
+        var cable = new Cable(server);
+        using var player = new TablePlayer(cable, seed: 1);
+        var others = await JoinAmongPeopleAsync(server, player);
+        cable.Route.Slowness = TimeSpan.FromHours(10);
+        await GiveUpAsync(others[0]);
+        Assert.True(player.Ask(static () => GameManager.I.GameQuit()));
+        player.ClickButton("QUIT");
+        cable.Route.Slowness = default;
+        cable.Cut();
+        player.Live(3);
+        Assert.Equal(SceneNames.Home, player.Ask(static () => Stage.Current.Scenes.ActiveName));
+        Assert.Equal(new ServerView(server).GetPurse(player.Device), player.Purse);
         Assert.Empty(player.Problems);
         others.ForEach(static other => other.Dispose());
     }
@@ -144,6 +173,25 @@ public class TournamentTests
         });
         player.WaitFor(static () => GameManager.I.gameState is GameState.Toss or GameState.Active, "for the first game");
         Assert.False(player.TryFind<TournamentMatchingScreen>(static _ => true));
+    }
+
+    /// <returns>The others. The first one is the player's opponent.</returns>
+    private static async Task<List<Player>> JoinAmongPeopleAsync(GameServer server, TablePlayer player)
+    {
+        player.Ask(static () =>
+        {
+            GameManager.I.Init(MakeGame());
+            return true;
+        });
+        player.WaitFor(static () => GameManager.I.gameData?.tournamentId is { Length: > 0 }, "to sit down");
+        var others = new List<Player>();
+        for (var i = 0; i < 3; i++)
+        {
+            others.Add(await Player.EnterAsync(server, $"other{i}"));
+            await others[i].JoinAsync(new() { gameMode = GameMode.Public, gameType = GameType.Dudar, roomType = RoomType.Classic, matchType = MatchType.Tournament, roomCost = Stake });
+        }
+        player.WaitFor(static () => GameManager.I.gameState == GameState.Active, "for the first game");
+        return others;
     }
 
     private static bool CanTalk() => Stage.Current.Root.FindAll<IconButton>().Any(static button => button is { IsActive: true, Name: "Chat" });

@@ -44,6 +44,26 @@ public class ChatTests
         void Wait(Func<bool> condition) => listener.WaitFor(condition, "to hear of it");
     }
 
+    /// <summary>The listener's line stalls, and is given up or not. He has heard what was said, and the server cannot know it, or he has not.</summary>
+    [Theory]
+    [InlineData(10, true)]
+    [InlineData(10, false)]
+    [InlineData(30, true)]
+    [InlineData(30, false)]
+    public async Task WhatIsSaidIntoAStalledLineIsHeardOnce(int seconds, bool isHeard)
+    {
+        await using var table = await TwoAtTheTable.SitDown(seed: 6);
+        var (speaker, listener) = (table.Players[0], table.Players[1]);
+        table.StallLineOf(listener, TimeSpan.FromSeconds(seconds), isHeard);
+        Say(speaker, "One");
+        speaker.Live(seconds - 5);
+        Say(speaker, "Two");
+        speaker.Live(20);
+        Say(speaker, "Three");
+        speaker.Live(1);
+        Assert.Equal(["Three", "Two", "One"], listener.Ask(static () => GameManager.I.ChatLines.Select(static line => line.Message).ToArray()));
+    }
+
     /// <summary>The server tells of the whole game, and of a purse in which the gift isn't paid for yet.</summary>
     [Fact]
     public async Task AGiftStaysPaidForWhenAnOlderWordOfTheServerComesLater()

@@ -116,6 +116,23 @@ public class DoublingTests
         table.AssertPursesAreTheServers();
     }
 
+    /// <summary>The clock of who offers stands for him at once, and for the server only when it hears of it.</summary>
+    [Fact]
+    public async Task AfterAnOfferThatCameLateNoClockShowsTimeThatIsGone()
+    {
+        await using var table = await TwoAtTheTable.SitDown(seed: 2);
+        var offers = table.PlayUntil(Doubling.CanDouble);
+        var answers = table.OpponentOf(offers);
+        table.StallLineOf(offers, TimeSpan.FromSeconds(12), isMute: true);
+        Doubling.Press(offers);
+        answers.WaitFor(static () => !Doubling.IsSettled(), "for the offer");
+        answers.ClickButton("ACCEPT");
+        offers.WaitFor(Doubling.IsSettled, "for the answer");
+        Assert.Equal(GetTime(answers), GetTime(offers), 4f);
+
+        float GetTime(TablePlayer viewer) => viewer.See((GameBoard board) => board.GetPlayerHandler(offers.Seat).normalTurnTimer.timeCheck + board.GetPlayerHandler(offers.Seat).penaltyTimer.stateTime);
+    }
+
     [Fact]
     public async Task WhoeverDoesNotComeBackToAnOfferLosesWithHisReserve()
     {

@@ -1,3 +1,4 @@
+using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Table;
 
 namespace Ruzizezare.Play.Table;
@@ -25,6 +26,24 @@ public class ReserveTests
         Assert.InRange(GetReserve(slow), 1, full - 20);
 
         float GetReserve(TablePlayer viewer) => viewer.See((GameBoard board) => board.GetPlayerHandler(slow.Seat).penaltyTimer.stateTime);
+    }
+
+    /// <summary>Else a player whose line was silent loses by time that he still sees.</summary>
+    [Fact]
+    public async Task ATurnThatIsHeardOfLateShowsWhatIsLeftOfIt()
+    {
+        await using var table = await TwoAtTheTable.SitDown(seed: 1);
+        var late = table.Players[0];
+        var other = table.OpponentOf(late);
+        table.PlayUntil(player => player == other && IsTurnOf(other));
+        table.StallLineOf(late, TimeSpan.FromSeconds(11), isMute: false);
+        while (IsTurnOf(other))
+            other.PlayOn();
+        late.WaitFor(static () => GameManager.I.gameData is { } game && game.activeIndex == game.selfIndex, "for his turn");
+        late.Live(2);
+        Assert.Equal(GetTime(other), GetTime(late), 2f);
+
+        float GetTime(TablePlayer viewer) => viewer.See((GameBoard board) => board.GetPlayerHandler(late.Seat).normalTurnTimer.timeCheck);
     }
 
     private static bool IsTurnOf(TablePlayer player) => player.Look(static game => game.activeIndex == game.selfIndex);

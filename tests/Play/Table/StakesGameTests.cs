@@ -1,7 +1,10 @@
 using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Game;
+using Ruzizezare.Server;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Play.Table;
 
@@ -39,5 +42,35 @@ public class StakesGameTests
             < 8 => player.TryClick<Button>(static button => button.Text is "DOUBLE" or "ACCEPT" && button.InvitesClick),
             _ => false,
         };
+    }
+
+    /// <summary>The line breaks or stalls at every moment around the beginning, and the server tells of a game that has been paid.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task ATicketIsUsedUpHoweverTheGameBegins(bool breaks)
+    {
+        for (var moment = 0d; moment < 6; moment += .5)
+        {
+            await using var server = await World.StartAsync(new ServerSettings { Seed = 1 });
+            var (cable, view) = (new Cable(server), new ServerView(server));
+            using var player = new TablePlayer(cable, seed: 1);
+            view.Change(player.Device, static (books, account) => books.GiveTicket(account, 100, RoomType.Classic));
+            player.Ask(static () =>
+            {
+                UserManager.I.userData!.AddBetTicket(100, RoomType.Classic);
+                return true;
+            });
+            player.SitDown();
+            player.Live(moment);
+            if (breaks)
+                cable.Cut();
+            else
+                cable.Route.DeafUntil = cable.World.Clock.Now + TimeSpan.FromSeconds(20);
+            player.Live(22);
+            player.WaitFor(static () => GameManager.I.gameState == GameState.Active, "for the game");
+            Assert.Equal((moment, 0), (moment, player.Ask(static () => UserManager.I.userData!.betTickets.GetValueOrDefault(100)?.classic ?? 0)));
+            Assert.Equal(view.GetPurse(player.Device), player.Purse);
+        }
     }
 }

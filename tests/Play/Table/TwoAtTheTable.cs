@@ -56,6 +56,16 @@ internal sealed class TwoAtTheTable : IAsyncDisposable
     /// <summary>From now on a message to or from the player takes up to so long.</summary>
     public void SlowDownLineOf(TablePlayer player, TimeSpan most) => CableOf(player).Route.Slowness = most;
 
+    /// <summary>For so long nothing of the player's reaches the server, or nothing of the server's reaches him. Then all of it arrives at once.</summary>
+    public void StallLineOf(TablePlayer player, TimeSpan time, bool isMute)
+    {
+        var (route, end) = (CableOf(player).Route, World.Of(server).Clock.Now + time);
+        if (isMute)
+            route.MuteUntil = end;
+        else
+            route.DeafUntil = end;
+    }
+
     private Cable CableOf(TablePlayer player) => cables[Array.IndexOf(Players, player)];
 
     /// <summary>Both play until one of them can do something.</summary>

@@ -1,6 +1,8 @@
 using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Game;
+using Ruzizezare.Rules;
 using Ruzizezare.Server;
 using Ruzizezare.Server.Rooms;
 using Ruzizezare.Worlds;
@@ -9,25 +11,6 @@ namespace Ruzizezare.Play.Table;
 
 public class WayBackTests
 {
-    /// <summary>The server has let the player in, and he has given up waiting for its answer. His stake lies in the pot.</summary>
-    [Fact]
-    public async Task AGameWhoseBeginningWasLostIsGoneBackInto()
-    {
-        await using var server = await World.StartAsync(new ServerSettings { Seed = 1 });
-        var (cable, view) = (new Cable(server), new ServerView(server));
-        using var player = new TablePlayer(cable, seed: 1);
-        cable.Route.Slowness = TimeSpan.FromSeconds(20);
-        player.SitDown();
-        player.WaitFor(() => server.Get<Matchmaker>().FindRoomOf(view.Change(player.Device, static (_, account) => account)) is { IsPlaying: true }, "for the game");
-        Assert.Equal(GameState.Joining, player.Ask(static () => GameManager.I.gameState));
-        cable.IsBroken = true;
-        cable.Cut();
-        player.ClickButton("CANCEL");
-        player.WaitFor(static () => Stage.Current.Scenes.ActiveName == SceneNames.Home, "to come home");
-        (cable.IsBroken, cable.Route.Slowness) = (false, default);
-        player.WaitFor(static () => GameManager.I.gameState == GameState.Active, "to be led back");
-    }
-
     /// <summary>That his line breaks takes the place of what he reads, and goes when it is back.</summary>
     [Fact]
     public async Task WhoeverLosesTheLineWhileHeReadsThatHisGameIsGoneComesHome()
@@ -44,11 +27,13 @@ public class WayBackTests
         player.WaitFor(static () => Stage.Current.Scenes.ActiveName == SceneNames.Home, "to come home");
     }
 
-    /// <summary>He was told that he could not join, so no game may begin behind his back.</summary>
-    [Fact]
-    public async Task ASearchThatThePlayerHasGivenUpEndsOnTheServer()
+    /// <summary>He was told that he could not join, so no game may begin behind his back, even if there are opponents.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task ASearchThatThePlayerHasGivenUpEndsOnTheServer(bool hasBots)
     {
-        await using var server = await World.StartAsync(new ServerSettings { Seed = 1, HasBots = false });
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 1, HasBots = hasBots });
         var (cable, view) = (new Cable(server), new ServerView(server));
         using var player = new TablePlayer(cable, seed: 1);
         var purse = player.Purse;
@@ -64,5 +49,112 @@ public class WayBackTests
         player.Live(3);
         Assert.Equal((GameState.InActive, SceneNames.Home), player.Ask(static () => (GameManager.I.gameState, Stage.Current.Scenes.ActiveName)));
         Assert.Equal(purse, player.Purse);
+    }
+
+    /// <summary>The lobby shows before the server has answered, or even after the line is given up. His time at the table runs all the same.</summary>
+    [Theory]
+    [InlineData(12)]
+    [InlineData(30)]
+    public async Task WhoeverBeginsAnewOnASilentLineIsLedBackFromTheLobby(int silence)
+    {
+        var folder = Directory.CreateTempSubdirectory();
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 1 });
+        using (var before = new TablePlayer(server, seed: 1, dataFolder: folder.FullName))
+        {
+            before.SitDown();
+            before.WaitFor(static () => GameManager.I.gameState == GameState.Active, "for the game");
+        }
+        var cable = new Cable(server);
+        using var player = new TablePlayer(cable, seed: 2, dataFolder: folder.FullName);
+        cable.Route.SilentUntil = cable.World.Clock.Now + TimeSpan.FromSeconds(silence);
+        player.Ask(static () => Stage.Current.Scenes.Load(SceneNames.Home));
+        player.Live(silence - 1);
+        Assert.True(player.TryFind<HomeScene>(static _ => true));
+        player.Live(5);
+        Assert.Equal(GameState.Active, player.Ask(static () => GameManager.I.gameState));
+        Assert.Empty(player.Problems);
+        folder.Delete(recursive: true);
+    }
+
+    /// <summary>He has waited long enough for the answer, and plays against the computer meanwhile.</summary>
+    [Fact]
+    public async Task AGameOnTheDeviceComesBetweenAGameAndTheWayBackToIt()
+    {
+        var folder = Directory.CreateTempSubdirectory();
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 1 });
+        using (var before = new TablePlayer(server, seed: 1, dataFolder: folder.FullName))
+        {
+            before.SitDown();
+            before.WaitFor(static () => GameManager.I.gameState == GameState.Active, "for the game");
+        }
+        var cable = new Cable(server);
+        using var player = new TablePlayer(cable, seed: 2, dataFolder: folder.FullName);
+        cable.Route.SilentUntil = cable.World.Clock.Now + TimeSpan.FromSeconds(13);
+        player.Ask(static () => Stage.Current.Scenes.Load(SceneNames.Home));
+        player.Live(11);
+        player.Ask(static () =>
+        {
+            GameManager.I.Init(new GameConfiguration { gameMode = GameMode.Public, gameType = GameType.Dudar, roomType = RoomType.Classic, againstAI = true, playerNames = ["Ann", "Computer"] });
+            return true;
+        });
+        player.Live(5);
+        Assert.Equal((GameState.Active, false), player.Ask(static () => (GameManager.I.gameState, GameManager.I.gameConfiguration!.isRemoteGame)));
+        player.Ask(static () =>
+        {
+            GameManager.I.MoveToLobby();
+            return true;
+        });
+        player.WaitFor(static () => GameManager.I is { gameState: GameState.Active, gameConfiguration.isRemoteGame: true }, "to be led back");
+        folder.Delete(recursive: true);
+    }
+
+    /// <summary>An opponent is there, and the line stalls before the first throw and is given up. The server begins, and keeps the stake of whoever leaves then.</summary>
+    [Fact]
+    public async Task WhoeverLeavesAGameWhoseBeginningWasLostReadsWhatItCost()
+    {
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 1 });
+        var cable = new Cable(server);
+        using var player = new TablePlayer(cable, seed: 1);
+        player.SitDown();
+        player.WaitFor(static () => GameManager.I.gameData?.GetOpponentPlayer() != null, "for an opponent");
+        cable.Route.SilentUntil = cable.World.Clock.Now + TimeSpan.FromSeconds(25);
+        player.Live(4);
+        player.Ask(static () => GameManager.I.GameQuit());
+        player.ClickButton("QUIT");
+        player.WaitToRead("You have given up the game. You lost 100 gold.");
+        Assert.Equal(new ServerView(server).GetPurse(player.Device), player.Purse);
+    }
+
+    /// <summary>The player catches up while an opponent is there, and once more when that one has left before the game.</summary>
+    [Fact]
+    public async Task TheStakeIsPaidOnceHoweverManyOpponentsComeAndGo()
+    {
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 1, HasBots = false });
+        using var player = new TablePlayer(server, seed: 1);
+        using var other = new TablePlayer(server, seed: 2);
+        player.SitDown();
+        other.SitDown();
+        player.WaitFor(static () => GameManager.I.gameData?.GetOpponentPlayer() != null, "for an opponent");
+        CatchUp();
+        other.Ask(static () =>
+        {
+            GameManager.I.SendGameQuit();
+            return true;
+        });
+        player.WaitFor(static () => GameManager.I.gameData!.GetOpponentPlayer() == null, "for the opponent to leave");
+        CatchUp();
+        other.SitDown();
+        player.WaitFor(static () => GameManager.I.gameState == GameState.Active, "for the game");
+        Assert.Equal(new ServerView(server).GetPurse(player.Device), player.Purse);
+
+        void CatchUp()
+        {
+            player.Ask(static () =>
+            {
+                GameManager.I.OnApplicationResume(1);
+                return true;
+            });
+            player.WaitFor(static () => GameManager.I.gameState == GameState.Matching, "to search on");
+        }
     }
 }

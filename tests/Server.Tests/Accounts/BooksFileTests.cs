@@ -1,5 +1,6 @@
 using System.Runtime.CompilerServices;
 using Microsoft.Data.Sqlite;
+using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Lobby;
 using Ruzizezare.Protocol.User;
@@ -95,6 +96,10 @@ public sealed class BooksFileTests : IDisposable
         await Quick.StartAsync(first, second, Quick.PublicGame());
         SetWritable(false);
         Assert.Equal("FOLDER_CLOSED", (await third.JoinAsync(Quick.PublicGame())).errorMessage);
+        // Buttons wait for these answers.
+        Assert.NotEqual(0, (await Buying.OpenPaymentAsync(third, "ruz_store_gems_0.99usd")).ErrorCode);
+        await third.SendAsync(new AddBuddyMessage { Sequence = 1, PayloadURI = UserPayloadURI.AddBuddy, Payload = new() { gameCode = first.User.gameCode } }, RouterHeader.User);
+        Assert.NotEqual(0, (await third.ExpectAsync<ChangeAckMessage>()).Payload!.error);
         await first.SendAsync(new GameQuitMessage { PayloadURI = GamePayloadURI.QuitGame, Payload = new GameQuit() });
         await first.SendAsync(new NameChangeMessage { PayloadURI = UserPayloadURI.NameChange, Payload = new NameChange { name = "Ada" } }, RouterHeader.User);
         var news = await first.ExpectAsync<WireMessage>(static message => message is GameQuitMessage or AnnouncementDataMessage);

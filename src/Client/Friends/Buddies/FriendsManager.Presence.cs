@@ -155,20 +155,29 @@ public sealed partial class FriendsManager
             OfferGame(id, arrived[id]);
     }
 
-    private static void OfferGame(string id, FriendScrollData friend, bool atOnce = false) => ToastManager.I.AddNew(new GameToastParams
+    private static void OfferGame(string id, FriendScrollData friend, bool atOnce = false)
     {
-        uniqueId = id,
-        type = ToastType.Status,
-        message = "IS_ONLINE_CHALLENGE",
-        playerName = friend.name,
-        avatarId = friend.avatarId,
-        frameID = friend.frameID,
-        profilePicUrl = friend.profilePicUrl,
-        redBtnName = "LATER",
-        greenBtnName = "CHALLENGE",
-        greenBtnAction = _ => Challenge(friend),
-        autoHideTime = ToastSeconds,
-    }, addInFront: atOnce);
+        // He has asked already, before the player signed in, and waits for the answer.
+        if (I.challenges.Find(challenge => !challenge.expired && challenge.gameCode == friend.gameCode) is { } waiting)
+        {
+            Invitations.Ask(waiting, "CHALLENGED_YOU_PRIVATE", refuse: () => Invitations.Reject(waiting.roomID), ToastSeconds);
+            return;
+        }
+        ToastManager.I.AddNew(new GameToastParams
+        {
+            uniqueId = id,
+            type = ToastType.Status,
+            message = "IS_ONLINE_CHALLENGE",
+            playerName = friend.name,
+            avatarId = friend.avatarId,
+            frameID = friend.frameID,
+            profilePicUrl = friend.profilePicUrl,
+            redBtnName = "LATER",
+            greenBtnName = "CHALLENGE",
+            greenBtnAction = _ => Challenge(friend),
+            autoHideTime = ToastSeconds,
+        }, addInFront: atOnce);
+    }
 
     /// <summary>Asks a friend to a private game.</summary>
     public static void Challenge(FriendScrollData friend)

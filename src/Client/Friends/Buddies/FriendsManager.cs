@@ -181,6 +181,7 @@ public sealed partial class FriendsManager : Singleton<FriendsManager>
         if (string.IsNullOrEmpty(id))
             return;
         LobbyChats.Current?.LobbyMessageRead(id);
+        LobbyChats.Current?.lobbyChatMutedUsers.Remove(id); // the server forgets it, too
         if (gameBuddies.Remove(id, out var buddy) && buddy.online)
             friendsActive--;
     }

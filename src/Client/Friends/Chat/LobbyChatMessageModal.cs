@@ -19,6 +19,7 @@ public sealed partial class LobbyChatMessageModal : OpenedPage
         base.Initialize(data);
         friend = ((LobbyChatModalData)data!).friend;
         var unread = Chats.GetLobbyMessageCount(LobbyChats.KeyOf(friend));
+        muteButton.Waits = false;
         ShowFriend();
         ShowMessages(unread);
         MarkRead();
@@ -41,6 +42,7 @@ public sealed partial class LobbyChatMessageModal : OpenedPage
         eventsToListen[EventType.StatusCountUpdate] = _ => ShowFriend();
         eventsToListen[EventType.LobbyChatMuteButtonToggle] = _ =>
         {
+            muteButton.Waits = false;
             ShowFriend();
             ShowMessages(unread: 0);
         };
@@ -92,7 +94,10 @@ public sealed partial class LobbyChatMessageModal : OpenedPage
         if (Blocking.IsUserBlocked(friend.gameCode))
             Say("PLAYER_IS_BLOCKED");
         else if (!ModalManager.I.CanShowNetworkError(checkRouter: true))
+        {
+            muteButton.Waits = true; // a second click would undo the first
             LobbyChats.ToggleMute(friend);
+        }
     }
 
     private static void Say(string text) => ModalManager.I.OpenFloatMessage(text);

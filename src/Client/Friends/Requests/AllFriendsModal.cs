@@ -85,6 +85,6 @@ public sealed class AllFriendsModal : SlidingPopup
         if (search.Text == "")
             return 1;
         var similarity = StringHelper.GetSimilarityInSearch(search.Text.ToLowerInvariant(), name.ToLowerInvariant());
-        return similarity > Math.Min(search.Text.Length, name.Length) / 2f / name.Length ? similarity : 0;
+        return similarity >= .5f || name.Contains(search.Text, StringComparison.OrdinalIgnoreCase) ? similarity : 0;
     }
 }

@@ -25,7 +25,8 @@ internal sealed class Ending(GameSession game)
             series.EndGame(result, fromRCA);
             return;
         }
-        UnfinishedGame.Forget();
+        if (game.Configuration.isRemoteGame)
+            UnfinishedGame.Forget();
         Finish(result, fromRCA);
     }
 

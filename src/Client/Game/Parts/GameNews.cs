@@ -12,6 +12,7 @@ internal static class GameNews
         switch (message)
         {
             case EmojiMessage { Payload: { } emoji }: game.Talk.Emoji(emoji); return true;
+            case GiftMessage or ChatMessage when game.Talk.IsKnown(message): return true;
             case GiftMessage { Payload: { } gift }: game.Talk.Gift(gift); return true;
             case ChatMessage { Payload: { } chat }: game.Talk.Chat(chat); return true;
             case PlayerInfoMessage { Payload: { } player } when game.IsPlaying: game.Manager.TellPresence(player); return true;

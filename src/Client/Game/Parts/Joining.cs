@@ -11,8 +11,14 @@ internal sealed class Joining(GameSession game)
     public void Begin()
     {
         UnfinishedGame.RememberJoin(game.Configuration.suiteType);
-        game.Attempts.Begin(GameState.Joining, () => game.Line.Ask(new RoomJoinMessage { Payload = Describe(game.Configuration) }, GamePayloadURI.RoomJoin),
-            "UNABLE_TO_CONN", "NOT_ABLE_TO_GAME_CONN");
+        game.Attempts.Begin(GameState.Joining, Ask, "UNABLE_TO_CONN", "NOT_ABLE_TO_GAME_CONN");
+    }
+
+    private void Ask()
+    {
+        // Who has called the search off while the answer was on its way would sit in another game without knowing.
+        if (!game.Leaving.IsSent)
+            game.Line.Ask(new RoomJoinMessage { Payload = Describe(game.Configuration) }, GamePayloadURI.RoomJoin);
     }
 
     /// <summary>The server has found no opponent yet, but it searches.</summary>

@@ -11,6 +11,7 @@ internal sealed class Leaving(GameSession game)
     private Action? next;   // once the game has been left
     private Action? asked;   // the same, while the user is asked whether he wants to leave
     private bool isAskedBefore;   // whether he wants to leave a game that has not begun
+    private long? goldBefore;   // in the purse when he left a game that, as far as he knew, had not begun
 
     /// <summary>The user has accepted a friend's challenge, and leaves for it. No toast comes between.</summary>
     public bool IsForChallenge
@@ -166,6 +167,7 @@ internal sealed class Leaving(GameSession game)
         }
         // In a series the user may also leave a place among those who only look on.
         IsSent = game.Series == null || !game.Configuration.isSpectator && game.State is GameState.Active or GameState.Toss;
+        goldBefore = game.Series == null && game.State == GameState.Matching && !game.Line.IsQueued<Toss>() ? UserManager.I.userData?.gold : null;
         ModalManager.I.OpenLoaderModal("LEAVING");
         if (game.Series is { } series)
             series.SendQuit();
@@ -206,6 +208,7 @@ internal sealed class Leaving(GameSession game)
             {
                 game.Purse.TakeEntryFee();
                 game.Ending.Book(result, fromRCA: false);
+                TellOfLoss();
             }
             LeaveSearch(quit);
         }
@@ -217,6 +220,20 @@ internal sealed class Leaving(GameSession game)
         else
             game.Ending.Finish(quit.gameEnd);
         return true;
+    }
+
+    /// <summary>The news that the game had begun was still on its way when the user left. The lobby says why his stake is gone.</summary>
+    public void TellOfLoss()
+    {
+        if (goldBefore - UserManager.I.userData?.gold is not (> 0 and var loss))
+            return;
+        WaitlistManager.I.QueueInLobby(WaitlistType.GameEndScreen, () => ModalManager.I.OpenCommonModal(new CommonModalParams
+        {
+            heading = "GAME_ENDED_AWAY",
+            message = LocaleManager.I.GetLocaleString("LOST_GOLD_BY_LEAVING", ("NMBR", NumberFormatter.ToSimpleK(loss))),
+            greenBtnName = "OKAY",
+            greenBtnAction = static _ => ModalManager.I.CloseCommonModal(),
+        }));
     }
 
     private void LeaveSearch(GameQuit quit)

@@ -24,6 +24,8 @@ internal sealed class Play(GameSession game)
             return;
         GameReports.GameStarted(game.Data);
         game.Purse.TakeEntryFee();
+        // Who came back just before it has paid already, and his panel still shows the purse of before.
+        game.Board.UpdateProfileCoins();
     }
 
     public void OnTossDone()

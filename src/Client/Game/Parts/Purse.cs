@@ -11,6 +11,9 @@ internal sealed class Purse(GameSession game)
     /// <summary>The stake has left the purse.</summary>
     public bool IsPaid { get; set; }
 
+    /// <summary>A free ticket has, as the server has told.</summary>
+    public bool IsOnTicket { get; set; }
+
     /// <summary>What the server says is in the purse counts as soon as it is heard. A reward may come before the board has shown the answer, and would be
     /// forgotten otherwise.</summary>
     public static void Take(object record)
@@ -18,7 +21,11 @@ internal sealed class Purse(GameSession game)
         switch (record)
         {
             // A watcher has nothing at stake, and the server names no purse.
-            case RoomCheckAck { isSpectator: false } answer: UserManager.I.SetBalances(answer.coins, answer.gems); break;
+            case RoomCheckAck { isSpectator: false } answer:
+                UserManager.I.SetBalances(answer.coins, answer.gems);
+                if (UserManager.I.userData is { } user)
+                    user.betTickets = answer.betTickets ?? user.betTickets;
+                break;
             // The last result of the game before may still wait to be booked when a series goes on.
             case RoomJoinAck { errorCode: 0 } answer and not TournFinalsJoin: UserManager.I.SetBalances(answer.coins, answer.gems); break;
         }
@@ -57,8 +64,11 @@ internal sealed class Purse(GameSession game)
         if (!CostsEntryFee || !IsPaid || game.State != GameState.Matching)
             return;
         IsPaid = false;
-        if (!HasTicket)
-            UserManager.I.AddCoins(game.Configuration.roomCost);
+        var config = game.Configuration;
+        if (IsOnTicket)
+            UserManager.I.userData!.AddBetTicket(config.GetBetOption().betAmount, config.roomType);
+        else
+            UserManager.I.AddCoins(config.roomCost);
     }
 
     private bool CostsEntryFee => game.Configuration is { isRemoteGame: true, isSpectator: false } && game.Kind.TakesEntryFee;
@@ -103,7 +113,7 @@ internal sealed class Purse(GameSession game)
             OnboardingManager.I.ProcessGameEnd(result.OnboardingGameEndData);
     }
 
-    /// <summary>Books what the game has brought. After a room check the purse holds the coins already.</summary>
+    /// <summary>Books what the game has brought. After a room check the purse holds the coins and a ticket that came back already.</summary>
     private void BookResult(GameEnd result, bool fromRCA)
     {
         var user = UserManager.I.userData!;
@@ -111,7 +121,7 @@ internal sealed class Purse(GameSession game)
         bool won = game.Result.Rank == 1;
         if (!fromRCA)
             UserManager.I.AddCoins(won || game.Series != null ? result.coinsWon : -result.coinsLost);
-        if (result.stakeBack == StakeBack.Ticket)
+        if (!fromRCA && result.stakeBack == StakeBack.Ticket)
             user.AddBetTicket(config.GetBetOption().betAmount, config.roomType);
         if (game.Series is { } series)
             series.Book(result, won);

@@ -66,6 +66,11 @@ internal sealed class ServerLine(GameSession game)
             Debug.Log("The answer concerns a room of the user's own, which he has left for another player's.");
             return;
         }
+        if (game.State == GameState.Joining && message is RoomJoinAckMessage { Payload: { errorCode: not 0, roomId: { Length: > 0 } refused } } && refused != game.Configuration.roomId)
+        {
+            Debug.Log("The refusal concerns another room. It was asked for more than once, and the user has read the first answer.");
+            return;
+        }
         // 0 and 1 begin a new count.
         if (message.Sequence >= 2 && heard != AnyNumber && message.Sequence != heard + 1)
         {

@@ -82,11 +82,11 @@ internal sealed class Stakes(GameSession game)
             });
         }
         else if (record.accepted || record.doubleComplete)
-            Double(record.accepted);
+            Double(record);
         game.Data.isUserGoldZero |= record.isUserGoldZero || UserManager.I.userData is { gold: 0 };
     }
 
-    private void Double(bool accepted)
+    private void Double(DoubleOffered record)
     {
         var data = game.Data;
         var raise = data.nextDoubleBet - data.betPool;
@@ -105,10 +105,11 @@ internal sealed class Stakes(GameSession game)
         data.curDoubleUser = 1 - data.activeIndex;
         EventManager.I.TriggerEvent(EventType.ConsumableUpdated);
         game.Board.UpdateProfileCoins();
-        game.Board.ResumeTimer(data.activeIndex);
+        // The offer may have been long on its way, and the server's clock ran until it came.
+        game.Board.ResumeTimer(data.activeIndex, record.timeLeft ?? float.PositiveInfinity);
         game.Board.UpdateDoublingDice(hide: false);
         ModalManager.I.CloseModalByName(ModalNames.DoublingOffer);
-        if (!accepted)
+        if (!record.accepted)
             return;
         ModalManager.I.OpenFloatMessage("DOUBLE_ACCEPT");
         game.Board.ToggleDoubleButton(false);

@@ -1,6 +1,7 @@
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Game;
@@ -15,8 +16,13 @@ internal sealed class Talk(GameSession game)
 
     private readonly Dictionary<string, bool> rejectedBuddies = [];   // by game code
 
+    private readonly HashSet<int> heard = [];   // words and gifts, by the numbers that the server has given them
+
     /// <summary>The chat, newest line first.</summary>
     public List<GameChatLine> Lines { get; } = [];
+
+    /// <summary>The server tells it once more when the line has broken and it cannot know that it was heard.</summary>
+    public bool IsKnown(WireMessage word) => word.Count != 0 && !heard.Add(word.Count);
 
     public void Chat(Chat chat)
     {

@@ -77,7 +77,8 @@ public sealed class LiveOpsRaceManager : PlayerPart
         GamePrefs.SetBool(Prefs.IsLiveOpsRaceLeaderBoardEntryAnimSeen, false);
         GamePrefs.Flush();
         EventManager.I.TriggerEvent(EventType.OnLiveOpsRaceStarted);
-        if (!RaceOpeners.IsRaceOpen)
+        // The answer may come late, and must not cover a table.
+        if (!RaceOpeners.IsRaceOpen && GameHelper.IsActiveScene(SceneNames.Home))
             RaceOpeners.OpenLeaderboard(showLastRaceRewards: true);
     }
 

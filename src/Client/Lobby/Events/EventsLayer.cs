@@ -58,6 +58,12 @@ public sealed class EventsLayer : TableItem
         base.Update();
         if (laidOutFor != Stage.Side)
             LayOut();
+        // Its time to the end would read as the time until it begins.
+        if (!coming.Any(static entry => entry.State == FeatureEventStatus.Active))
+            return;
+        var offset = scrollRect.Offset;
+        Initialize();
+        scrollRect.Offset = offset;
     }
 
     private void LayOut()

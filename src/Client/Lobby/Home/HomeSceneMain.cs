@@ -50,8 +50,7 @@ public sealed class HomeSceneMain : Scene
     protected override void OnDestroy()
     {
         base.OnDestroy();
-        Network.RoomCheckAckHandler -= RoomCheckAckHandler;
-        Network.RouterJoinAckHandler -= LookAgain;
+        StopLooking();
     }
 
     private void CheckForGameContinuation()
@@ -73,14 +72,16 @@ public sealed class HomeSceneMain : Scene
 
     private void LookAgain()
     {
-        Network.RouterJoinAckHandler -= LookAgain;
+        StopLooking();
         if (UnfinishedGame.IsKnown && GameManager.I.gameState == GameState.InActive)
             LookForGame();
     }
 
+    /// <summary>The answer counts however late it comes: the player's time runs at that table. On a line that breaks it never comes.</summary>
     private void LookForGame()
     {
         Network.RoomCheckAckHandler += RoomCheckAckHandler;
+        Network.RouterJoinAckHandler += LookAgain;
         Network.SendMessageToRouter(new RoomCheckMessage
         {
             RouterHeader = RouterHeaderOfGame,
@@ -90,10 +91,19 @@ public sealed class HomeSceneMain : Scene
         After(MostSecondsForAnswer, HomeSceneRequired, nameof(HomeSceneRequired));
     }
 
+    private void StopLooking()
+    {
+        Network.RoomCheckAckHandler -= RoomCheckAckHandler;
+        Network.RouterJoinAckHandler -= LookAgain;
+    }
+
     private void RoomCheckAckHandler(RoomCheckAck answer)
     {
         CancelCalls(nameof(HomeSceneRequired));
-        Network.RoomCheckAckHandler -= RoomCheckAckHandler;
+        StopLooking();
+        // The player has grown tired of waiting, and is on the way to a table. There the server tells him of this game, too.
+        if (GameManager.I.gameConfiguration != null)
+            return;
         if (answer.errorCode != 0 || answer.gameState == GameState.Over)
         {
             UnfinishedGame.Forget(withSeries: true);
@@ -148,7 +158,6 @@ public sealed class HomeSceneMain : Scene
 
     private void HomeSceneRequired()
     {
-        Network.RoomCheckAckHandler -= RoomCheckAckHandler;
         search.Active = false;
         if (isShown)
             return;

@@ -133,7 +133,9 @@ public sealed partial class LoadingScene
         if (!connecting || UserManager.I.userData != null || ModalManager.I.IsModalOpenByName(ModalNames.CommonModal))
             return;
         var isSilent = Network.IsConnected;
-        Network.Reload();
+        // A line that was only silent brings the answer yet, and a game may wait with its clock running. Then the player goes on without a click.
+        if (Launch.Current.ServerName == null || ServerTrust.Current.Doubt != null)
+            Network.Reload();
         connecting = false;
         ToggleLoadingNode(false);
         if (isSilent)

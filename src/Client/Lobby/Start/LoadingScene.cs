@@ -98,7 +98,11 @@ public sealed partial class LoadingScene : Scene
         ToggleLoadingNode(connecting && !offlineModalOpen);
     }
 
-    private static void PlayOffline() => ModalManager.I.OpenBetScreenOfflineModal(GameMode.Public, isLogin: true);
+    private static void PlayOffline()
+    {
+        Network.Reload(); // a late answer would take the player away from it
+        ModalManager.I.OpenBetScreenOfflineModal(GameMode.Public, isLogin: true);
+    }
 
     /// <summary>Without a network the player may rather mend that than play alone.</summary>
     private static void OnStartOffline() => ModalManager.I.OpenCommonModal(new CommonModalParams

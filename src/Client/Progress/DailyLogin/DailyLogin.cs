@@ -18,6 +18,8 @@ public sealed class DailyLogin : PlayerPart
 {
     private const double Moment = 3;
 
+    private bool isDayOver, isBeingBooked;
+
     public DailyLoginData Data { get; private set; } = new();
 
     /// <summary>Until the player has taken today's reward.</summary>
@@ -43,13 +45,15 @@ public sealed class DailyLogin : PlayerPart
         var (streak, days, taken) = (Data.loginStreak, Data.days, Take());
         var (gold, gems) = Sum([.. taken.Day, .. taken.Gift]);
         UserManager.I.PayAhead(gold, gems);
+        isBeingBooked = true;
         PayloadSender.Change(UserPayloadURI.ClaimDailyLoginReward, new ClaimDailyLoginRewardMessage { Payload = new() { rewardFactor = 1 } }, () =>
         {
+            isBeingBooked = false;
             UserManager.I.PayAhead(-gold, -gems);
             var booked = Sum([.. Calendar.GetDay(streak), .. Calendar.GetGift(days)]);
             UserManager.I.AddCoins(booked.Gold - gold);
             UserManager.I.AddGems(booked.Gems - gems);
-        });
+        }, refused: () => isBeingBooked = false);
         return taken;
     }
 
@@ -75,8 +79,11 @@ public sealed class DailyLogin : PlayerPart
             return;
         if (RunsOut(ref Data.timeLeft, elapsed))
             AtEnd(Surface);
-        if (RunsOut(ref Data.intervalExpireTime, elapsed))
+        isDayOver |= RunsOut(ref Data.intervalExpireTime, elapsed);
+        // Once the server has been asked for the next day, it would book for that what was taken before midnight.
+        if (isDayOver && !isBeingBooked && !IsBeingMultiplied)
         {
+            isDayOver = false;
             EventManager.I.TriggerEvent(EventType.OnRequestingGetDailyLoginData);
             Ask(UserPayloadURI.GetDailyLoginData);
         }

@@ -83,7 +83,7 @@ internal sealed class GiftCabinet : Node
         var (isNow, isPast) = (day == today && waits, day < today || day == today && !waits);
         var size = isLast ? wideCell : cell;
         var wide = isLast ? "-wide" : "";
-        var box = new Compartment { Size = size, Start = isLast ? 22 : 22 + (day - 1) % Columns * 186, Top = isLast ? 402 : 66 + (day - 1) / Columns * 168 };
+        var box = new Compartment { CatchesPointer = day == today, Size = size, Start = isLast ? 22 : 22 + (day - 1) % Columns * 186, Top = isLast ? 402 : 66 + (day - 1) / Columns * 168 };
         box.Children.Add(new Sprite($"progress/cabinet/{(isNow ? "today" : isPast ? "taken" : "shut")}{wide}") { Size = size });
         if (isPast && !wasLeft)
             box.Children.Add(new ClaimedTick { Scale = new Vector2(.76f) });
@@ -108,7 +108,7 @@ internal sealed class GiftCabinet : Node
     {
         var (place, isPast) = (FirstStop + StopStep * i, day < days);
         var size = new Vector2(giftSizes[i], giftSizes[i] * 150 / 140);
-        var gift = new Compartment { Name = $"Gift{i}", Size = size, Start = place - size.X / 2, Top = 10 - size.Y };
+        var gift = new Compartment { CatchesPointer = true, Name = $"Gift{i}", Size = size, Start = place - size.X / 2, Top = 10 - size.Y };
         gift.Children.Add(new Sprite($"progress/gift/{colours[i]}{(isPast ? "-taken" : "")}") { Size = size });
         gift.Clicked += () => GiftTapped?.Invoke(gift, day);
         content.Children.Add(gift);
@@ -122,8 +122,6 @@ internal sealed class GiftCabinet : Node
 
     private sealed class Compartment : Pressable
     {
-        protected override void Build() => CatchesPointer = true;
-
         protected override void Refresh() => Scale = new Vector2(IsPressed ? .97f : 1);
     }
 

@@ -36,7 +36,7 @@ internal sealed class RatingContent : IContent
     /// <summary>The server tells each player of his own change only.</summary>
     private static EndFigure? Count(GameOutcome game, PlayerData player) =>
         player.playerType == PlayerType.Self && UserManager.I.userData is { UserRatingCohort: Told } user && game.Config.IsValidModeForRatingDisplay()
-        && (int)(game.Result.UserRatingDelta?.Rating ?? 0) is not 0 and var change
+        && user.GetUserRating() - (int)((user.ratingData?.Rating ?? 0) - (game.Result.UserRatingDelta?.Rating ?? 0)) is not 0 and var change
             ? new("rating", user.GetUserRating(), change)
             : null;
 }

@@ -65,6 +65,8 @@ public static class Network
             case RoomCheckAckMessage { Payload: { } answer } when roomCheckListeners.Value is { } listeners:
                 listeners(answer);
                 break;
+            case var _ when RequestManager.I.IsKnown(message):
+                break;
             case { RouterHeader: { } header } when Stage.Current.Catalog.Find<RouterHandler>(header) is { } handle:
                 try
                 {

@@ -17,11 +17,17 @@ public sealed partial class NetworkManager
             CheckAndHandleNoNetworkModals();
     }
 
-    /// <summary>The line may be broken, or only slow, so it stays for a while. But the player should know why nothing happens.</summary>
+    /// <summary>The line may be broken, or only slow, so it stays for a while. But the player should know why nothing happens, as long as nothing does.</summary>
     private void TellOfSilence()
     {
-        if (IsConnected && IsNetworkNeeded())
-            ModalManager.I.OpenFloatMessage("NO_INTERNET");
+        if (!IsConnected)
+            return;
+        // Another message may take its place, and a new scene closes it.
+        silence = AfterReal(SecondsUntilToldAgain, TellOfSilence);
+        if (!IsNetworkNeeded() || ModalManager.I.IsModalOpenByName(ModalNames.FloatMessage))
+            return;
+        var heard = HeardAt;
+        ModalManager.I.OpenModal(ModalNames.FloatMessage, new FloatMessageModalData { message = "NO_INTERNET", waitTime = 0, staysWhile = () => IsConnected && HeardAt == heard });
     }
 
     private bool IsNetworkNeeded() => Stage.Scenes.ActiveName switch

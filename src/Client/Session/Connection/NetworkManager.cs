@@ -8,7 +8,7 @@ namespace Ruzizezare.Client.Session;
 /// </summary>
 public sealed partial class NetworkManager : Singleton<NetworkManager>
 {
-    private const double SecondsPerHeartbeat = 5, SecondsUntilTold = 6, DelayStep = .5, LongestDelay = 3;
+    private const double SecondsPerHeartbeat = 5, SecondsUntilTold = 6, SecondsUntilToldAgain = 1, DelayStep = .5, LongestDelay = 3;
     private const int MostHeartbeatsMissed = 3;
 
     private State state;
@@ -53,6 +53,7 @@ public sealed partial class NetworkManager : Singleton<NetworkManager>
     public void Connect()
     {
         state = State.Connect;
+        reconnect = 0; // whoever asks for it himself waits for no answer to earlier attempts
         _ = SendHttpOnAppOpen();
         TryConnect();
     }

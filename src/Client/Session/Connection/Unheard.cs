@@ -14,6 +14,7 @@ internal sealed class Unheard
 
     private readonly Queue<(int Number, double Since, WireMessage Message, byte[] Frame)> kept = new();
     private int last = 1; // the server begins to count there
+    private int confirmed; // the last word that was kept until the server had heard it
 
     /// <summary>Numbers a message, unless whoever sends it asks again by himself.</summary>
     /// <returns>What goes out.</returns>
@@ -33,7 +34,7 @@ internal sealed class Unheard
     public void Confirm(int number)
     {
         while (kept.TryPeek(out var next) && next.Number <= number)
-            kept.Dequeue();
+            confirmed = kept.Dequeue().Number;
     }
 
     /// <summary>What was said after the word with this number, as far as it isn't confirmed.</summary>
@@ -45,8 +46,12 @@ internal sealed class Unheard
     /// <returns>What has to be said again.</returns>
     public IEnumerable<byte[]> TakeUp(int heard)
     {
-        if (heard == 0)
+        // One that has heard less than was confirmed was started anew, too: its first answer was lost with the line.
+        if (heard < Math.Max(1, confirmed))
+        {
             Forget();
+            confirmed = 0;
+        }
         Confirm(heard);
         DropOld();
         return kept.Select(static message => message.Frame);

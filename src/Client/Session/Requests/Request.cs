@@ -41,7 +41,8 @@ public sealed class Request<TAnswer>(string payloadURI, WireMessage question) : 
     public bool CoversScreen { get; init; }
 
     /// <summary>Asks again whenever a lost connection is back, until there is an answer, for it may bring something that the server has booked already.
-    /// The server knows the question by its number and gives the same answer then.</summary>
+    /// The server knows the question by its number and gives the same answer then. A player who has waited in vain and clicks once more wants the same
+    /// thing, not a second one, so that is the same question, too.</summary>
     public bool IsRepeated { get; init; }
 
     /// <summary>For something that the player has earned already: without a connection the question goes out as soon as there is one, and the player is not
@@ -55,6 +56,7 @@ public sealed class Request<TAnswer>(string payloadURI, WireMessage question) : 
     public void Send(Node? asker = null)
     {
         this.asker = asker;
+        (question.RouterHeader, question.PayloadURI) = (RouterHeader, payloadURI);
         if (!WaitsForLine && ModalManager.I.CanShowNetworkError(checkRouter: true))
         {
             Tell(Failed);
@@ -74,10 +76,12 @@ public sealed class Request<TAnswer>(string payloadURI, WireMessage question) : 
         return isNumbered ? answer.Sequence == question.Sequence : answer.Payload is not { } meant || IsMine(meant);
     }
 
+    bool IOpenRequest.IsGrantedBy(WireMessage message) => ((WireMessage<TAnswer>)message).Payload is { } payload && IsGood(payload);
+
     void IOpenRequest.End(WireMessage message)
     {
-        if (((WireMessage<TAnswer>)message).Payload is { } payload && IsGood(payload))
-            Tell(() => Done?.Invoke(payload));
+        if (((IOpenRequest)this).IsGrantedBy(message))
+            Tell(() => Done?.Invoke(((WireMessage<TAnswer>)message).Payload!));
         else
             Fail();
     }

@@ -8,11 +8,15 @@ internal interface IOpenRequest
     double MostSeconds { get; }
     bool CoversScreen { get; }
     bool IsRepeated { get; }
+    bool WaitsForLine { get; }
     string AnswerURI { get; }
 
     void Ask();
 
     bool IsAnsweredBy(WireMessage message);
+
+    /// <summary>It brings what was asked for.</summary>
+    bool IsGrantedBy(WireMessage answer);
 
     /// <summary>Tells the caller that waits of the answer.</summary>
     void End(WireMessage answer);
@@ -23,10 +27,16 @@ internal interface IOpenRequest
 /// <summary>Numbers the requests that a caller waits for, and ends those that can have no answer any more. What was lost with the line is asked again.</summary>
 internal sealed class RequestManager : Singleton<RequestManager>
 {
+    /// <summary>A server keeps its answers to so many questions. One with an older number it turns down for good.</summary>
+    private const int MostKept = 20;
+
     private readonly List<(IOpenRequest Request, double Deadline)> open = [];
 
     /// <summary>Requests to be repeated, also when no caller waits for them any longer.</summary>
-    private readonly List<IOpenRequest> unanswered = [];
+    private readonly List<(IOpenRequest Request, int Number, byte[] Question)> unanswered = [];
+
+    /// <summary>Numbers of repeated requests that have brought what they asked for. One that was asked twice on the same line is answered twice.</summary>
+    private readonly HashSet<int> granted = [];
 
     private int lastNumber;
 
@@ -43,10 +53,12 @@ internal sealed class RequestManager : Singleton<RequestManager>
 
     public void Add(IOpenRequest request, WireMessage question)
     {
-        question.Sequence = ++lastNumber;
+        question.Sequence = 0;
+        var words = request.IsRepeated ? WireCodec.Write(question) : [];
+        question.Sequence = FindGivenUp(request, words) ?? ++lastNumber;
         open.Add((request, Stage.RealTime + request.MostSeconds));
         if (request.IsRepeated)
-            unanswered.Add(request);
+            unanswered.Add((request, question.Sequence, words));
         if (request.CoversScreen)
             ModalManager.I.OpenLoaderModal("LOADING");
         request.Ask();
@@ -55,7 +67,7 @@ internal sealed class RequestManager : Singleton<RequestManager>
     /// <summary>The line is back, and it is the same player's.</summary>
     public void AskAgain()
     {
-        foreach (var request in unanswered)
+        foreach (var (request, _, _) in unanswered)
             request.Ask();
     }
 
@@ -63,13 +75,20 @@ internal sealed class RequestManager : Singleton<RequestManager>
     /// Whether a repeated request waits for such an answer. The server may have booked already what that will bring: any record of the whole that
     /// comes before it can hold it, too.
     /// </summary>
-    public bool Awaits(string answerURI) => unanswered.Exists(request => request.AnswerURI == answerURI);
+    public bool Awaits(string answerURI) => unanswered.Exists(entry => entry.Request.AnswerURI == answerURI);
+
+    /// <summary>Whether the player has already got what this answer brings.</summary>
+    public bool IsKnown(WireMessage message) => message.RouterHeader is not (RouterHeader.Game or RouterHeader.VipGame) && granted.Contains(message.Sequence);
 
     /// <summary>An answer ends the oldest question that it fits.</summary>
     public void OnMessage(WireMessage message)
     {
-        if (unanswered.Find(request => request.IsAnsweredBy(message)) is { } answered)
-            unanswered.Remove(answered);
+        if (unanswered.Find(entry => entry.Request.IsAnsweredBy(message)) is { Request: { } answered } entry)
+        {
+            unanswered.Remove(entry);
+            if (answered.IsGrantedBy(message))
+                granted.Add(entry.Number);
+        }
         if (open.Find(entry => entry.Request.IsAnsweredBy(message)).Request is not { } request)
             return;
         Remove(request);
@@ -86,6 +105,17 @@ internal sealed class RequestManager : Singleton<RequestManager>
                 Remove(request);
                 Stage.Log.Guard(this, "the end of a request", request.GiveUp);
             }
+    }
+
+    /// <summary>The number of the same question if the player was told that it had failed, though its answer may only be late. What goes out by itself was
+    /// earned anew each time.</summary>
+    private int? FindGivenUp(IOpenRequest request, byte[] words)
+    {
+        if (!request.IsRepeated || request.WaitsForLine
+            || unanswered.Find(entry => lastNumber - entry.Number < MostKept && entry.Question.AsSpan().SequenceEqual(words) && !open.Exists(other => other.Request == entry.Request)) is not { Request: not null } former)
+            return null;
+        unanswered.Remove(former);
+        return former.Number;
     }
 
     private void Remove(IOpenRequest request)

@@ -7,12 +7,11 @@ using Ruzizezare.Protocol.Store;
 namespace Ruzizezare.Client.Store;
 
 /// <summary>
-/// Buys a product for money. It shows the shop's price or, as long as the shop has told none, the table's. While its purchase begins it waits;
-/// after two seconds it takes clicks again, whatever became of it.
+/// Buys a product for money. It shows the shop's price or, as long as the shop has told none, the table's. While its purchase is under way it waits.
 /// </summary>
 public sealed class BuyButton : Button
 {
-    private const float MostSecondsBusy = 2;
+    private const float SecondsBusy = 2;
 
     private TimedCall? release;
     private string? cost, worth;
@@ -45,7 +44,7 @@ public sealed class BuyButton : Button
         if (cost is { Length: > 0 } && currency is { Length: > 0 })
             Text = StoreUtils.GetTablePrice(cost, currency);
         ShowPrice(null);
-        Toggle(true);
+        Toggle(!PurchaseManager.I.IsUnderWay(packageId));
     }
 
     public void Toggle(bool enable)
@@ -54,7 +53,7 @@ public sealed class BuyButton : Button
         Interactable = enable;
         Waits = !enable;
         if (!enable)
-            release = After(MostSecondsBusy, () => Toggle(true));
+            release = After(SecondsBusy, () => Toggle(!PurchaseManager.I.IsUnderWay(packageId)));
     }
 
     protected override void OnEnable()
@@ -73,6 +72,7 @@ public sealed class BuyButton : Button
         {
             manager.PurchaseFailed -= OnPurchaseEnded;
             manager.PurchaseCompleted -= OnPurchaseEnded;
+            manager.Withdraw(packageId);
         }
         EventManager.Instance?.StopListening(EventType.LocalPriceFetched, ShowPrice);
     }

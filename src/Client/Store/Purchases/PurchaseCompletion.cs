@@ -16,6 +16,7 @@ public sealed class PurchaseCompletion : Singleton<PurchaseCompletion>
         if (UserManager.I.userData is not { } user)
             return;
         var product = receipt.pkgId ?? "";
+        PurchaseManager.I.Release(product);
         if (!receipt.success)
             TellFailure(receipt);
         else if (taken.Add(receipt.transactionID ?? ""))

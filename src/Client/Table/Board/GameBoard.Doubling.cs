@@ -29,7 +29,7 @@ public sealed partial class GameBoard
             player.ShowCube(Game is { isTournament: false } && Game.curDoubleUser == player.m_index ? Game.curDoubleValue : 0);
         if (Game is not { isTournament: false } game)
             return;
-        doublingDice.Active = !hide && game.curDoubleUser < 0 && Config!.IsValidModeForDoubling() && !game.isUserGoldZero && game.GetActivePlayer() is { playerState: PlayerState.DiceRoll }
+        doublingDice.Active = !hide && game.curDoubleUser < 0 && Config!.IsValidModeForDoubling() && !game.isUserGoldZero
             && Config.IsNextDoublingAllowed(game.curDoubleValue);
     }
 

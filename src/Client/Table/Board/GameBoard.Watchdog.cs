@@ -11,9 +11,20 @@ public sealed partial class GameBoard
     private const float CheckInterval = .5f;
 
     /// <summary>Much ends by itself: dice and checkers on their way, a turn that waits for the next one.</summary>
-    private const float Patience = 5;
+    private const float Patience = 10;
+
+    /// <summary>A server without news speaks every 4 s.</summary>
+    private const float LongestPause = 5;
+
+    /// <summary>After a longer silence a turn may have begun so long ago that its clock would promise time that is gone.</summary>
+    private const float LateFrom = 8;
 
     private double? stuckSince;
+    private bool isLate;   // what comes next
+    private bool isToldOfFreeze;   // the dialog is open
+
+    /// <summary>What the clocks show is no more than a guess then.</summary>
+    internal bool IsServerSilent => Network.IsCutOff || Stage.Time - Network.HeardAt > LongestPause;
 
     /// <summary>Begins a new interval: something has just happened.</summary>
     public void CheckFreezeOnRepeat()
@@ -27,16 +38,28 @@ public sealed partial class GameBoard
 
     private void CheckAndHandleFreeze()
     {
-        if (Network.IsCutOff || IsBoardValidForGamePlay())
+        // While the server is silent the game waits for the line, and goes on with what comes then.
+        if (IsServerSilent)
+            isLate = !Network.IsCutOff && Stage.Time - Network.HeardAt > LateFrom; // a new connection tells the time by itself
+        else if (isLate)
+        {
+            isLate = false;
+            // During an offer to double the clock of the turn stands, and the answer may be on its way.
+            if (Manager.gameState == GameState.Active && Game is { isDoubleActive: false })
+                Manager.Reconnect();
+        }
+        if (IsServerSilent || IsBoardValidForGamePlay())
         {
             stuckSince = null;
+            // What was awaited has come after all, and the player's time may run.
+            if (isToldOfFreeze && !IsServerSilent)
+                ModalManager.I.CloseCommonModal();
             return;
         }
         stuckSince ??= Stage.Time;
-        // While the server is silent the game waits for the line, and may go on with the next word.
-        if (Network.HeardAt - stuckSince < Patience)
+        if (isToldOfFreeze || Stage.Time - stuckSince < Patience)
             return;
-        CancelCalls(nameof(CheckAndHandleFreeze));
+        isToldOfFreeze = true;
         ModalManager.I.OpenCommonModal(new CommonModalParams
         {
             heading = "OOPS",
@@ -48,6 +71,7 @@ public sealed partial class GameBoard
                 ModalManager.I.CloseCommonModal();
                 Manager.Reconnect();
             },
+            Over = () => isToldOfFreeze = false,
         });
     }
 

@@ -99,6 +99,7 @@ public sealed partial class MatchingScreen : BaseComponent, IMatchingScreen
             StopMoving();
             AudioManager.I.StopEffectInLoop();
             WaitlistManager.I.tempPause = false;
+            handover.Value.continueSearching = false;
         }
         page.Active = ScreenState.I.IsMatching = show;
         page.TakesInput = true;
@@ -178,7 +179,6 @@ public sealed partial class MatchingScreen : BaseComponent, IMatchingScreen
     {
         if (gameConfiguration is null or { gameMode: GameMode.Private })
             return;
-        handover.Value.continueSearching = false;
         ShowScreen(false);
     }
 

@@ -18,6 +18,7 @@ public sealed partial class PlayerHandler
     public void ShowAway(bool away)
     {
         isAway = away;
+        CancelCalls(nameof(notice));
         ShowNotice(away ? "LINE_LOST" : "");
     }
 
@@ -50,7 +51,16 @@ public sealed partial class PlayerHandler
         notice.SetLocaleText(text);
         notice.Color = isAway ? Palette.Garnet200 : null;
         notice.Active = text != "";
-        playerName.MaxWidth = notice.Active && desk == null ? NameBesideNotice : float.PositiveInfinity;
+        MakeRoomForNotice();
         ArrangeFoot();
+    }
+
+    /// <summary>In a narrow window the words stand beside the name, in the place of flag and trophies.</summary>
+    private void MakeRoomForNotice()
+    {
+        var isBesideName = notice.Active && desk == null;
+        playerName.MaxWidth = isBesideName ? NameBesideNotice : float.PositiveInfinity;
+        badges.IgnoreLayout = countryFlag.IgnoreLayout = isBesideName;
+        badges.Alpha = countryFlag.Alpha = isBesideName ? 0 : 1;
     }
 }

@@ -48,6 +48,7 @@ public sealed partial class PlayerHandler : IFurniture
             StandInColumn(plan);
         else
             StandAtBoard();
+        MakeRoomForNotice();
         speechBubble.TakePlace(plan, isNear);
         ShowTurn(isToMove);
     }

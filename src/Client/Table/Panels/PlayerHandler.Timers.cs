@@ -27,8 +27,14 @@ public sealed partial class PlayerHandler
     }
 
     /// <summary>The turn goes on with what was left of it, or with the reserve if that was running.</summary>
-    public void ResumeTimer()
+    public void ResumeTimer(float most)
     {
+        if (TimeLeft - most is > 0 and var excess)
+        {
+            var ofTurn = Math.Min(excess, Math.Max(0, turnTimer.timeCheck));
+            turnTimer.timeCheck -= ofTurn;
+            penaltyTimer.SetTimeLeft(Math.Max(0, penaltyTimer.stateTime - (excess - ofTurn)));
+        }
         if (turnTimer.timeCheck > 0)
             turnTimer.ResumeTimer();
         else
@@ -47,8 +53,8 @@ public sealed partial class PlayerHandler
     {
         ToggleRollButton(false);
         ToggleDices(false);
-        // A server gives every clock a moment more than it shows.
-        if (Config is { isRemoteGame: true })
+        // A server gives every clock a moment more than it shows. While it is silent, the turn may long be another's.
+        if (Config is { isRemoteGame: true } && Board is { IsServerSilent: false })
             ModalManager.I.OpenFloatMessage("TIME_IS_UP", UntilServerEnds);
         if (Manager.gameState != GameState.InActive)
             Manager.gameEngine!.TimeUp(m_index);

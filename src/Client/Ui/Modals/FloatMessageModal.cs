@@ -7,12 +7,13 @@ public sealed class FloatMessageModalData : ModalData
 {
     public string message = "";
     public float waitTime = .5f;
+    public Func<bool>? staysWhile; // and then goes at once
 }
 
 /// <summary>A word that rises over the screen and goes by itself. It takes no clicks.</summary>
 public sealed class FloatMessageModal : BaseModal
 {
-    private const float RiseSeconds = 1, GrowSeconds = .15f;
+    private const float RiseSeconds = 1, GrowSeconds = .15f, LookSeconds = .2f;
 
     private readonly Locale message = new() { Style = Styles.Label, Align = Align.Center };
     private Sequence? move;
@@ -40,7 +41,15 @@ public sealed class FloatMessageModal : BaseModal
         move = new Sequence()
             .Join(container.ShiftTo(Vector2.Zero, RiseSeconds).With(Eases.OutQuart))
             .Join(container.ScaleTo(1, GrowSeconds))
-            .CallAt(RiseSeconds + told.waitTime, CloseModal);
+            .CallAt(RiseSeconds + told.waitTime, () => CloseUnless(told.staysWhile));
+    }
+
+    private void CloseUnless(Func<bool>? stays)
+    {
+        if (stays?.Invoke() == true)
+            move = new Sequence().CallAt(LookSeconds, () => CloseUnless(stays));
+        else
+            CloseModal();
     }
 
     protected override void OnEnable()

@@ -93,6 +93,8 @@ public sealed partial class VipMatchingScreen : BaseComponent, IMatchingScreen
 
     public void StartSearching()
     {
+        // The search for another game may have begun behind the rooms, and would go on at this table.
+        EventManager.I.TriggerEvent(EventType.HideMatchingScreen);
         if (!Initialize())
             return;
         ModalManager.I.CloseAllModals();

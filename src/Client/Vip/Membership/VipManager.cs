@@ -133,8 +133,13 @@ public sealed class VipManager : PlayerPart
         if (GetActiveVipPassPack().friendsLimit is > 0 and var limit)
             User.Part<Buddies>().buddyLimit = limit;
         TellNews();
-        ModalManager.I.OpenModal(ModalNames.VipGratificationModal, new VipGratificationModalData(passType));
+        if (GameHelper.IsActiveScene(SceneNames.Home))
+            Greet();
+        else
+            WaitlistManager.I.AddNewWaitlist(new(WaitlistType.PurchaseComplete, Greet) { requirement = new() { sceneName = SceneNames.Home } });
         EventManager.I.TriggerEvent(EventType.VipSubscriptionComplete);
+
+        void Greet() => ModalManager.I.OpenModal(ModalNames.VipGratificationModal, new VipGratificationModalData(passType));
     }
 
     private void OnVipExpired()

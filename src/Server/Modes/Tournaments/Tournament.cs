@@ -83,7 +83,7 @@ internal sealed class Tournament(string id, GameTerms terms, TimeProvider clock)
     public bool IsFinalistWaiting(long account)
     {
         using (gate.Enter())
-            return rooms[Final] is null && winners.Any(winner => winner?.Account == account);
+            return !IsOver && rooms[Final] is null && winners.Any(winner => winner?.Account == account);
     }
 
     /// <summary>Takes over who sits in a room. Returns who has come since the last time.</summary>

@@ -106,6 +106,8 @@ internal sealed partial class TournamentGame
             tournament.End(Describe(room, seats.First().Result!));
     }
 
+    public override IEnumerable<string> FindEndedBy(Room room) => IsFinal(room) ? Of(room).RoomIds.Take(Tournament.FirstGames) : [];
+
     /// <summary>Whoever has won a first game and not lost the final.</summary>
     public override IEnumerable<long> FindPayersInAdvance(IReadOnlyList<StoredRoom> rooms) =>
         from tournament in rooms.GroupBy(static room => NameOf(room.Terms))

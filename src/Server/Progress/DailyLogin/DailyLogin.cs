@@ -23,8 +23,7 @@ internal sealed class DailyLogin(AccountStore accounts, GameTables tables, Membe
     {
         handlers.On(RouterHeader.User, UserPayloadURI.GetDailyLoginData, SendDay);
         handlers.On(RouterHeader.User, UserPayloadURI.ExpireDailyLogin, BeginNextDay);
-        handlers.OnChange<ClaimDailyRewardFactor>(RouterHeader.User, UserPayloadURI.ClaimDailyLoginReward, (connection, _) =>
-            accounts.Change(books => Pay(GetCalendar(connection.Account, books), factor: 1, connection.Account, books)));
+        handlers.OnChangeOnce<ClaimDailyRewardFactor>(RouterHeader.User, UserPayloadURI.ClaimDailyLoginReward, (_, account, books) => Pay(GetCalendar(account, books), factor: 1, account, books));
         handlers.OnClaim(RouterHeader.User, UserPayloadURI.DailyLoginAdReward, (account, books) => new DailyLoginAdRewardAckMessage { Payload = PayForAdvert(account, books) });
     }
 
