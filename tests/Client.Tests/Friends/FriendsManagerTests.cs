@@ -61,16 +61,27 @@ public sealed class FriendsManagerTests : IDisposable
         Assert.Equal(!comesByLine, driver.Stage.Root.Find<GameToast>() is { IsActive: true });
     }
 
-    [Fact]
-    public void WhoIsSoughtForAPrivateGameIsFoundByANameLikeHis()
+    [Theory]
+    [InlineData("ana", "Anna")]
+    [InlineData("mat", "Matteo Rossi")]
+    [InlineData("Mateo ", "Matteo Rossi")]
+    [InlineData("rosi", "Matteo Rossi")]
+    [InlineData("jose", "José")]
+    [InlineData("hnerik", "Henrik")]
+    [InlineData("陈", "陈小明")]
+    [InlineData("احمد", "أحمد")]
+    [InlineData("ива", "Иван")]
+    [InlineData("xyz")]
+    public void WhoIsSoughtForAPrivateGameIsFoundByANameLikeHis(string written, params string[] found)
     {
-        friends.OnFriends(new FriendsAndBuddiesGet { gameBuddiesInfo = [.. new[] { "Anna", "Henrik", "Callum", "Matteo" }.Select(static name => new FriendOrBuddyInfo { name = name, gameCode = name })] });
+        string[] names = ["Anna", "Chiara", "Rafael", "Henrik", "Callum", "Matteo Rossi", "José", "陈小明", "أحمد", "Иван"];
+        friends.OnFriends(new FriendsAndBuddiesGet { gameBuddiesInfo = [.. names.Select(static name => new FriendOrBuddyInfo { name = name, gameCode = name })] });
         ModalManager.I.OpenModal(ModalNames.AllFriendsModal);
         driver.Run(1);
-        driver.Stage.Root.Find<AllFriendsModal>()!.Find<TextField>("Search")!.Text = "ana";
+        driver.Stage.Root.Find<AllFriendsModal>()!.Find<TextField>("Search")!.Text = written;
         driver.Run(1);
-        Assert.Equal(["Anna"], driver.Stage.Root.Find<AllFriendsModal>()!.FindAll<FriendScrollItem>().Where(static row => row.IsActive).SelectMany(static row => row.FindAll<Label>())
-            .Select(static label => label.Text).Intersect(["Anna", "Henrik", "Callum", "Matteo"]));
+        Assert.Equal(found, driver.Stage.Root.Find<AllFriendsModal>()!.FindAll<FriendScrollItem>().Where(static row => row.IsActive).SelectMany(static row => row.FindAll<Label>())
+            .Select(static label => label.Text).Intersect(names));
     }
 
     [Fact]

@@ -11,6 +11,10 @@ public static class StringHelper
     /// <summary>Whether the text is a whole number of 32 bits; a sign and blanks around it do no harm.</summary>
     public static bool AreAllCharsNumericals(string str) => int.TryParse(str, CultureInfo.InvariantCulture, out _);
 
+    /// <summary>Whether a player who writes this may mean that name. Accents, capitals and blanks around it do not matter; nothing written means all.</summary>
+    public static bool IsFoundBy(string name, string written) =>
+        CultureInfo.InvariantCulture.CompareInfo.IndexOf(name, written.Trim(), CompareOptions.IgnoreCase | CompareOptions.IgnoreNonSpace) >= 0;
+
     /// <summary>From 0, nothing alike, to 1, the same.</summary>
     public static float GetSimilarityInSearch(string searchString, string actualString)
     {

@@ -23,7 +23,7 @@ public static class FriendLists
         : [];
 
     private static IEnumerable<FriendScrollData> Find(IEnumerable<FriendScrollData> friends, string search) =>
-        search == "" ? friends : friends.Where(friend => friend.name.Contains(search, StringComparison.OrdinalIgnoreCase));
+        friends.Where(friend => StringHelper.IsFoundBy(friend.name, search));
 
     private static List<BaseScrollData> Group(string title, IEnumerable<FriendScrollData> friends, FriendType tab)
     {

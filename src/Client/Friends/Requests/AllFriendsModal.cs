@@ -79,12 +79,13 @@ public sealed class AllFriendsModal : SlidingPopup
         nobody.Active = friends.Count == 0;
     }
 
-    /// <summary>0 for a name that is not meant.</summary>
+    /// <summary>0 for a name that is not meant. One of its words, or all of it, may have been written with a slip.</summary>
     private float GetSimilarity(string name)
     {
-        if (search.Text == "")
+        if (StringHelper.IsFoundBy(name, search.Text))
             return 1;
-        var similarity = StringHelper.GetSimilarityInSearch(search.Text.ToLowerInvariant(), name.ToLowerInvariant());
-        return similarity >= .5f || name.Contains(search.Text, StringComparison.OrdinalIgnoreCase) ? similarity : 0;
+        var (written, known) = (search.Text.Trim().ToLowerInvariant(), name.ToLowerInvariant());
+        var similarity = known.Split(' ').Append(known).Max(word => StringHelper.GetSimilarityInSearch(written, word));
+        return similarity > .5f ? similarity : 0;
     }
 }
