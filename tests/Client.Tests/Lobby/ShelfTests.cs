@@ -174,6 +174,31 @@ public sealed class ShelfTests : IDisposable
     }
 
     [Fact]
+    public void AnEventThatBeginsWhileThePlayerLooksJoinsThoseThatRun()
+    {
+        for (var i = 0; i < 12; i++)
+            Add($"kite {i}", left: Hour);
+        var comet = Add("comet", left: 5 * Hour);
+        (comet.Runs, comet.Rest) = (false, 60);
+        OpenLobby();
+        EventManager.I.TriggerEventNew(EventType.OnClickBottomMenuButton, PageType.EventsPage);
+        driver.Run(1);
+        var page = driver.Stage.Root.Find<EventsLayer>()!;
+        var scroll = page.Find<ScrollArea>()!;
+        scroll.Offset = 300;
+        Assert.Null(Find().Find<Button>());
+        comet.Runs = true;
+        driver.Run(1);
+        var card = Find();
+        Assert.NotNull(card.Find<Button>());
+        Assert.Equal(300, scroll.Offset);
+        driver.Run(1);
+        Assert.Same(card, Find());
+
+        EventCard Find() => page.FindAll<EventCard>().Single(static card => card.Name == "comet");
+    }
+
+    [Fact]
     public void AFeatureAppearsEverywhereFromItsOwnFileAlone()
     {
         for (var i = 0; i < 8; i++)

@@ -52,18 +52,19 @@ public sealed class EventsLayer : TableItem
         scrollRect.Offset = 0;
     }
 
-    /// <summary>The window may grow wide enough for a third column while the page is open.</summary>
+    /// <summary>
+    /// While the page is open the window may grow wide enough for a third column, and an event may begin: it joins those that run, behind them.
+    /// </summary>
     protected override void Update()
     {
         base.Update();
-        if (laidOutFor != Stage.Side)
+        var begins = coming.Any(HasBegun);
+        if (begins)
+            (running, coming) = ([.. running, .. coming.Where(HasBegun)], [.. coming.Where(static entry => !HasBegun(entry))]);
+        if (begins || laidOutFor != Stage.Side)
             LayOut();
-        // Its time to the end would read as the time until it begins.
-        if (!coming.Any(static entry => entry.State == FeatureEventStatus.Active))
-            return;
-        var offset = scrollRect.Offset;
-        Initialize();
-        scrollRect.Offset = offset;
+
+        static bool HasBegun(LobbyEvent entry) => entry.State == FeatureEventStatus.Active;
     }
 
     private void LayOut()
