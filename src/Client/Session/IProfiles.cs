@@ -17,6 +17,10 @@ public interface IProfiles
 
     /// <summary>What the server has told of the player is at hand.</summary>
     void OpenProfile(PlayerStat stat);
+
+    /// <summary>Asks the server of the present game, which knows the player by his place.</summary>
+    /// <param name="find">Where the answer is to be found.</param>
+    void OpenProfile(int index, Func<PlayerStat?> find, bool canBlock = true);
 }
 
 /// <summary>Finds the profiles of the present stage.</summary>

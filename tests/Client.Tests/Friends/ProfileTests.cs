@@ -134,6 +134,10 @@ public sealed class ProfileTests : IDisposable
         var game = GameManager.I.gameData!;
         foreach (var player in game.GetPlayers())
             Look(driver, ((GameBoard)GameManager.I.gameBoard!).GetPlayerHandler(player.index).playerName, player.name!);
+        // A server may have kept its players' figures to itself until somebody asks.
+        var opponent = game.GetOpponentPlayer()!;
+        opponent.playerStat = null;
+        Look(driver, ((GameBoard)GameManager.I.gameBoard!).GetPlayerHandler(opponent.index).playerName, opponent.name!);
         driver.Click(driver.Stage.Root.Find<IconButton>("Chat")!);
         driver.Live(1);
         Look(driver, driver.Stage.Root.Find<AvatarButton>("Opponent")!, game.GetOpponentPlayer()!.name!);

@@ -11,11 +11,13 @@ public sealed partial class ProfileBottomSheet : SlidingPopup
 
     /// <summary>Whose profile the server is still to send.</summary>
     private AwaitedProfile? awaited;
+    private AwaitedCareer? awaitedCareer;
 
     protected override void RegisterEventsToListen()
     {
         base.RegisterEventsToListen();
         eventsToListen[EventType.ProfileFetched] = OnProfileFetched;
+        eventsToListen[EventType.PlayerStatFetched] = OnCareerFetched;
         eventsToListen[EventType.UpdateSelfAvatar] = _ => ShowChange();
         eventsToListen[EventType.DiceShowcaseUpdate] = _ => ShowChange();
         eventsToListen[EventType.CountryUpdated] = _ => ShowChange();
@@ -29,6 +31,7 @@ public sealed partial class ProfileBottomSheet : SlidingPopup
     {
         base.Initialize(data);
         awaited = data as AwaitedProfile;
+        awaitedCareer = data as AwaitedCareer;
         profileData = data as ProfileSheetData;
         if (profileData == null)
             ShowWaiting();
@@ -59,6 +62,13 @@ public sealed partial class ProfileBottomSheet : SlidingPopup
             ShowError(fetched.errorCode == ProfileError.Deleted ? "ERROR_FETCHING_DELETED_PROFILE" : "ERROR_FETCHING_PROFILE");
 
         static bool IsSame(string? id, string? other) => !string.IsNullOrEmpty(id) && id == other;
+    }
+
+    private void OnCareerFetched(EventData? data)
+    {
+        data.GetValue(out int index);
+        if (awaitedCareer?.index == index && awaitedCareer.Find() is { } career)
+            Initialize(career);
     }
 
     private void ShowChange()

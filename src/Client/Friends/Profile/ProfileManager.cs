@@ -1,3 +1,4 @@
+using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Friends;
@@ -55,6 +56,12 @@ public sealed class ProfileManager : Singleton<ProfileManager>, IProfiles
             OpenSelfProfile();
         else
             ModalManager.I.OpenProfileSheet(new ProfileSheetData(stat));
+    }
+
+    public void OpenProfile(int index, Func<PlayerStat?> find, bool canBlock = true)
+    {
+        GameManager.I.SendMessageToRouter(new GetPlayerStatMessage { Payload = new() { index = index } }, GamePayloadURI.PlayerStat);
+        ModalManager.I.OpenProfileSheet(new AwaitedCareer(index, find, canBlock));
     }
 
     public Profile? GetProfile(string? gameCode, string? fbId) =>

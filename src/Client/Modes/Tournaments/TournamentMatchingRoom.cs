@@ -15,7 +15,6 @@ internal sealed class TournamentMatchingRoom : Node
     private readonly Locale roomState;
     private string roomID = "";
     private bool isOver;
-    private int awaited = -1; // the place whose player was asked about
 
     /// <param name="state">Where it is written how far the game is.</param>
     public TournamentMatchingRoom(int roomIndex, string title, TournamentSeat[] seats, Locale state)
@@ -42,7 +41,7 @@ internal sealed class TournamentMatchingRoom : Node
         foreach (var seat in Seats)
             seat.Clear();
         Array.Clear(playerStats);
-        (roomID, isOver, HasSpectateIcon, awaited) = ("", false, false, -1);
+        (roomID, isOver, HasSpectateIcon) = ("", false, false);
         ShowState();
     }
 
@@ -70,16 +69,7 @@ internal sealed class TournamentMatchingRoom : Node
     /// <summary>Which of the two places a player has left who sits in the final now.</summary>
     public int GetOldIndex(string playerID) => Seats[0].Id != "" && Seats[0].Id != playerID ? 1 : 0;
 
-    /// <summary>The player who asked for it sees it.</summary>
-    public void UpdateStat(PlayerStat stat)
-    {
-        var seat = Tournament.GetTournPlayerIndex(stat.index);
-        playerStats[seat] = stat;
-        if (awaited != seat)
-            return;
-        awaited = -1;
-        OpenProfile(seat);
-    }
+    public void UpdateStat(PlayerStat stat) => playerStats[Tournament.GetTournPlayerIndex(stat.index)] = stat;
 
     public void SetRoomID(string id)
     {
@@ -124,9 +114,6 @@ internal sealed class TournamentMatchingRoom : Node
         else if (playerStats[seat] is { } stat)
             ModalManager.I.OpenProfileSheet(new ProfileSheetData(stat) { canBlockUser = false });
         else
-        {
-            awaited = seat;
-            GameManager.I.SendMessageToRouter(new GetPlayerStatMessage { Payload = new() { index = Tournament.GetTournIndex(roomIndex, seat) } }, GamePayloadURI.PlayerStat);
-        }
+            ProfileManager.I.OpenProfile(Tournament.GetTournIndex(roomIndex, seat), () => playerStats[seat], canBlock: false);
     }
 }

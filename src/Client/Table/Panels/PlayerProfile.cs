@@ -25,6 +25,6 @@ internal static class PlayerProfile
         else if (GameManager.I.gameData.IsVipGame)
             Profiles.I?.OpenProfile(player.fbid, player.gameCode, player.name, player.profilePicURL);
         else
-            GameManager.I.SendMessageToRouter(new GetPlayerStatMessage { Payload = new() { index = player.TournIndex } }, GamePayloadURI.PlayerStat);
+            Profiles.I?.OpenProfile(player.TournIndex, () => player.playerStat);
     }
 }
