@@ -59,7 +59,7 @@ internal sealed class OfferContent : IContent
             IsOnlyCard = true,
             Feature = FeatureType.BngnSaleEvent,
             IsThere = static () => UserManager.I.userData?.Part<Offers>() is { TimeLeft: > 0, IsBngn: true },
-            Card = card with { Sentence = "ONLY_NOW" },
+            Card = card with { Sentence = "BUNDLE_SENTENCE" },
         });
     }
 
