@@ -42,7 +42,8 @@ public sealed class CustomUpdateModal : DebugPage
     public override void Initialize(ModalData? data)
     {
         base.Initialize(data);
-        levelUp.IsOn = false;
+        foreach (var toggle in this.FindAll<Toggle>())
+            toggle.IsOn = false;
         foreach (var (field, row) in fields)
             row.Text = field.Present();
     }

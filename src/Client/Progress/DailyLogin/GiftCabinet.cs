@@ -83,7 +83,7 @@ internal sealed class GiftCabinet : Node
         var (isNow, isPast) = (day == today && waits, day < today || day == today && !waits);
         var size = isLast ? wideCell : cell;
         var wide = isLast ? "-wide" : "";
-        var box = new Compartment { CatchesPointer = day == today, Size = size, Start = isLast ? 22 : 22 + (day - 1) % Columns * 186, Top = isLast ? 402 : 66 + (day - 1) / Columns * 168 };
+        var box = new Compartment { Size = size, Start = isLast ? 22 : 22 + (day - 1) % Columns * 186, Top = isLast ? 402 : 66 + (day - 1) / Columns * 168 };
         box.Children.Add(new Sprite($"progress/cabinet/{(isNow ? "today" : isPast ? "taken" : "shut")}{wide}") { Size = size });
         if (isPast && !wasLeft)
             box.Children.Add(new ClaimedTick { Scale = new Vector2(.76f) });
@@ -97,7 +97,7 @@ internal sealed class GiftCabinet : Node
         }
         if (day == today)
         {
-            Today = box;
+            (Today, box.CatchesPointer) = (box, true);
             box.Clicked += () => TodayTapped?.Invoke();
         }
         content.Children.Add(box);
