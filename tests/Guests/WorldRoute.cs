@@ -2,9 +2,12 @@ using System.Net.WebSockets;
 
 namespace Ruzizezare.Worlds;
 
-/// <summary>The way of a client to the server of its world. It can be cut, and be slow.</summary>
+/// <summary>The way of a client to the server of its world. It can be cut, be slow, and stall.</summary>
 public sealed class WorldRoute : Route
 {
+    /// <summary>After it both ends may still be busy with what has arrived at once, or with a new line.</summary>
+    private static readonly TimeSpan timeToRecover = TimeSpan.FromSeconds(20);
+
     private readonly World world;
     private readonly Random chance, secrets; // apart, or one secret more would change the luck of all messages
     private readonly List<MemoryLine> lines = [];
@@ -33,7 +36,8 @@ public sealed class WorldRoute : Route
     /// <inheritdoc cref="MuteUntil"/>
     public TimeSpan DeafUntil { get; set; }
 
-    public bool IsOdd => IsBroken || world.Clock.Now < Max(SilentUntil, Max(MuteUntil, DeafUntil)) + TimeSpan.FromSeconds(20);
+    /// <summary>What the player sees may be out of date.</summary>
+    public bool IsUnwell => IsBroken || world.Clock.Now < Max(SilentUntil, Max(MuteUntil, DeafUntil)) + timeToRecover;
 
     /// <summary>By the clock that the silences are told in.</summary>
     public TimeSpan Now => world.Clock.Now;
@@ -52,14 +56,15 @@ public sealed class WorldRoute : Route
     {
         if (IsBroken)
             throw new WebSocketException("Nobody answers.");
-        var line = world.Connect(address, () => GetDelay(MuteUntil), () => GetDelay(DeafUntil));
+        var line = world.Connect(address, new(Delay, () => GetStall(MuteUntil)), new(Delay, () => GetStall(DeafUntil)));
         lines.Add(line);
         OpenedAt = world.Clock.Now;
         return Task.FromResult<WebSocket>(line);
     }
 
-    private TimeSpan GetDelay(TimeSpan blockedUntil) =>
-        TimeSpan.FromTicks(Math.Max((Max(SilentUntil, blockedUntil) - world.Clock.Now).Ticks, (Slowness * chance.NextDouble()).Ticks));
+    private TimeSpan Delay() => Slowness * chance.NextDouble();
+
+    private TimeSpan GetStall(TimeSpan until) => Max(Max(SilentUntil, until) - world.Clock.Now, default);
 
     private static TimeSpan Max(TimeSpan one, TimeSpan other) => one > other ? one : other;
 

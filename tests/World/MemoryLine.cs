@@ -8,7 +8,7 @@ public sealed class MemoryLine : WebSocket
 {
     private readonly Channel<Part> inbox = Channel.CreateUnbounded<Part>();
     private readonly WorldClock clock;
-    private readonly Func<TimeSpan>? delays;
+    private readonly Lane? lane; // to the other end
     private readonly Traffic? traffic;
     private readonly int number;
     private readonly bool isServers;
@@ -18,8 +18,8 @@ public sealed class MemoryLine : WebSocket
     private WebSocketState state = WebSocketState.Open;
     private TimeSpan lastArrival;
 
-    private MemoryLine(WorldClock clock, Func<TimeSpan>? delays, Traffic? traffic, int number, bool isServers) =>
-        (this.clock, this.delays, this.traffic, this.number, this.isServers) = (clock, delays, traffic, number, isServers);
+    private MemoryLine(WorldClock clock, Lane? lane, Traffic? traffic, int number, bool isServers) =>
+        (this.clock, this.lane, this.traffic, this.number, this.isServers) = (clock, lane, traffic, number, isServers);
 
     public override WebSocketCloseStatus? CloseStatus => state is WebSocketState.CloseReceived or WebSocketState.Closed ? WebSocketCloseStatus.NormalClosure : null;
 
@@ -29,23 +29,24 @@ public sealed class MemoryLine : WebSocket
 
     public override string? SubProtocol => null;
 
-    internal static (MemoryLine Near, MemoryLine Far) Lay(WorldClock clock, Func<TimeSpan>? delays, Func<TimeSpan>? answerDelays, Traffic? traffic)
+    internal static (MemoryLine Near, MemoryLine Far) Lay(WorldClock clock, Lane? there, Lane? back, Traffic? traffic)
     {
         var number = traffic?.NumberLine() ?? 0;
-        var (near, far) = (new MemoryLine(clock, delays, traffic, number, isServers: false), new MemoryLine(clock, answerDelays, traffic, number, isServers: true));
+        var (near, far) = (new MemoryLine(clock, there, traffic, number, isServers: false), new MemoryLine(clock, back, traffic, number, isServers: true));
         (near.other, far.other) = (far, near);
         return (near, far);
     }
 
-    /// <summary>The line breaks, and what is on it is lost.</summary>
+    private TimeSpan Stall => lane?.Stall() ?? default;
+
+    /// <summary>The line breaks, and what is on it is lost. While it stalls, the other end doesn't know.</summary>
     public override void Abort()
     {
         Break();
-        var delay = delays?.Invoke() ?? default;
-        if (delay < TimeSpan.FromSeconds(2.1))
+        if (Stall is var stall && stall <= default(TimeSpan))
             other.Break();
         else
-            clock.CreateTimer(_ => other.Break(), null, delay, Timeout.InfiniteTimeSpan);
+            clock.CreateTimer(_ => other.Break(), null, stall, Timeout.InfiniteTimeSpan);
     }
 
     public override void Dispose()
@@ -115,9 +116,9 @@ public sealed class MemoryLine : WebSocket
     private void Carry(Part part)
     {
         // Whether an end still says farewell depends on which of them goes first, and must not change the luck of later messages.
-        var delay = part.Type == WebSocketMessageType.Close ? default : delays?.Invoke() ?? default;
+        var delay = part.Type == WebSocketMessageType.Close ? default : lane?.Delay() ?? default;
         // Nothing overtakes what was sent before.
-        var arrival = clock.Now + delay;
+        var arrival = clock.Now + (delay > Stall ? delay : Stall);
         lastArrival = arrival > lastArrival ? arrival : lastArrival;
         if (lastArrival <= clock.Now && underWay == 0)
         {

@@ -106,14 +106,14 @@ public sealed class World
 
     /// <summary>Opens a line to the server.</summary>
     /// <param name="address">Of another server than the first.</param>
-    /// <param name="delay">How long the next message takes on its way, in either direction.</param>
-    /// <param name="answerDelay">The same for the server's messages, if it differs.</param>
+    /// <param name="there">The way of the client's messages; without one they arrive at once.</param>
+    /// <param name="back">The same for the server's.</param>
     /// <param name="headers">What the call says of itself.</param>
-    public MemoryLine Connect(Uri? address = null, Func<TimeSpan>? delay = null, Func<TimeSpan>? answerDelay = null, params IReadOnlyCollection<(string Name, string Value)> headers)
+    public MemoryLine Connect(Uri? address = null, Lane? there = null, Lane? back = null, params IReadOnlyCollection<(string Name, string Value)> headers)
     {
         if (isEnding)
             throw new WebSocketException("Nobody listens there.");
-        var (near, far) = MemoryLine.Lay(Clock, delay, answerDelay ?? delay, traffic);
+        var (near, far) = MemoryLine.Lay(Clock, there, back, traffic);
         _ = Work.Do(async () =>
         {
             using (far)

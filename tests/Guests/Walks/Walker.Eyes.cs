@@ -23,7 +23,8 @@ internal sealed partial class Walker
 
     private void OnWritten(LogEntry entry)
     {
-        if (entry.Level != LogLevel.Info && !entry.Text.Contains("does not send"))
+        // That the server doesn't send its tables is worth a report, and no wonder on such a line.
+        if (entry.Level != LogLevel.Info && !(entry.Error is TimeoutException && route.IsUnwell))
             walk.Tell($"{entry.Level}: {entry.Text}\n{entry.Error?.ToString() ?? Environment.StackTrace}");
     }
 
@@ -51,7 +52,7 @@ internal sealed partial class Walker
         var now = lived;
         var loads = FindDialogs().Any(static modal => modal is LoaderModal);
         // A loader is judged by its own patience, whatever came before it.
-        if (route.IsOdd || loads || FindChoices().Count > 0)
+        if (route.IsUnwell || loads || FindChoices().Count > 0)
             hadChoiceAt = now;
         else if (now - hadChoiceAt > PatienceWithScreen)
             walk.Tell($"Nothing can be clicked for {PatienceWithScreen} s.");
@@ -69,8 +70,7 @@ internal sealed partial class Walker
         if (world.Server.Accounts.Change(static books => books.GetBalance()) is var balance && balance != default)
             walk.Tell($"The books don't balance: {balance}.");
         LookAtWords();
-        while (route.IsOdd && !route.IsBroken)
-            driver.Frame(frame);
+        LiveUntil(() => !route.IsUnwell, double.PositiveInfinity);
         if (!IsKnown)
             return;
         var isAnswered = Answers.AwaitAll();

@@ -23,24 +23,7 @@ internal sealed partial class Walker
     {
         if (chance.Next(3) == 0)
         {
-            var silence = Pick(chance, [2, 5, 9, 14, 30, 70]);
-            var end = world.Clock.Now + TimeSpan.FromSeconds(silence);
-            // Either end may still be heard.
-            switch (chance.Next(3))
-            {
-                case 0:
-                    Note($"is not heard for {silence} s");
-                    route.MuteUntil = end;
-                    break;
-                case 1:
-                    Note($"hears nothing for {silence} s");
-                    route.DeafUntil = end;
-                    break;
-                default:
-                    Note($"has a line that is silent for {silence} s");
-                    route.SilentUntil = end;
-                    break;
-            }
+            StallLine();
             return;
         }
         switch (chance.Next(friend != null ? 5 : 18))
@@ -78,6 +61,21 @@ internal sealed partial class Walker
                     MakeWish();
                 break;
         }
+    }
+
+    /// <summary>Nothing breaks, and for a while nothing gets through, or only in one direction.</summary>
+    private void StallLine()
+    {
+        var seconds = Pick(chance, [2, 5, 9, 14, 30, 70]);
+        var end = world.Clock.Now + TimeSpan.FromSeconds(seconds);
+        var (what, stall) = Pick<(string, Action)>(chance,
+        [
+            ("is not heard", () => route.MuteUntil = end),
+            ("hears nothing", () => route.DeafUntil = end),
+            ("has a line that is silent", () => route.SilentUntil = end),
+        ]);
+        Note($"{what} for {seconds} s");
+        stall();
     }
 
     private void ResizeWindow()

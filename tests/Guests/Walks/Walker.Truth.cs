@@ -33,7 +33,7 @@ internal sealed partial class Walker
         }
         foreach (var lie in lies)
             walk.Tell(lie);
-        if (Stage.Scenes.ActiveName == SceneNames.Game && route.Slowness == default && !route.IsOdd && world.Clock.Now - route.OpenedAt > lineAtEase
+        if (Stage.Scenes.ActiveName == SceneNames.Game && route.Slowness == default && !route.IsUnwell && world.Clock.Now - route.OpenedAt > lineAtEase
             && FindDialogs().Any(static dialog => dialog is CommonModal && dialog.FindAll<Locale>().Any(static text => text.LocaleTag == "SOMETHING_WENT_WRONG")))
             walk.Tell("Something went wrong in a game whose line is whole.");
     }
@@ -42,7 +42,7 @@ internal sealed partial class Walker
     {
         using var visit = Stage.Enter();
         var lies = FindOddWords().Concat(FindCoveredButtons()).Concat(FindEndlessSounds()).ToHashSet();
-        if (!route.IsOdd && Stage.Scenes.ActiveName == SceneNames.Game && GameManager.I is { gameState: GameState.Active, gameData: { } game } && Stage.Root.Find<GameBoard>() is { IsActive: true } board)
+        if (!route.IsUnwell && Stage.Scenes.ActiveName == SceneNames.Game && GameManager.I is { gameState: GameState.Active, gameData: { } game } && Stage.Root.Find<GameBoard>() is { IsActive: true } board)
             lies.UnionWith(CompareTable(game, board));
         return lies;
     }

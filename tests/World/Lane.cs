@@ -1,0 +1,6 @@
+namespace Ruzizezare.Worlds;
+
+/// <summary>One direction of a line.</summary>
+/// <param name="Delay">How long the next message takes on its way.</param>
+/// <param name="Stall">For how long nothing gets through yet, not even that the line has been given up.</param>
+public sealed record Lane(Func<TimeSpan> Delay, Func<TimeSpan> Stall);
