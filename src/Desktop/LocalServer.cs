@@ -1,5 +1,6 @@
 using Ruzizezare.Server;
 using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Tables;
 
 namespace Ruzizezare.Desktop;
 
@@ -49,6 +50,7 @@ internal sealed class LocalServer : IDisposable
     {
         BooksException { Trouble: BooksTrouble.DiskFull } => "DISK_FULL",
         BooksException { Trouble: BooksTrouble.NotWritable } => "FOLDER_CLOSED",
+        TableException => "TABLES_CLOSED",
         _ => "SERVER_BROKEN",
     };
 

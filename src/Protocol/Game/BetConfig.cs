@@ -44,12 +44,23 @@ public abstract class BetConfig : Config
                 yield return new($"{StakesKey}[{i}].BA", "must be more than 0");
             else if (i > 0 && stake <= stakes[i - 1])
                 yield return new($"{StakesKey}[{i}].BA", "must be more than the stake before it");
-        foreach (var (i, option) in GetBetOptions().Index())
-            if (option.turnTime == 0)
-                yield return new($"{StakesKey}[{i}].TT", "must be the seconds of a turn; a stake counts whole, like the shipped ones");
         if (allInBetOption is { betAmount: 0 })
             yield return new("AIBO.BA", "must be more than 0");
+        var terms = GetBetOptions().Select((stake, i) => (Place: $"{StakesKey}[{i}]", Stake: stake));
+        foreach (var (place, stake) in allInBetOption is { } allIn ? terms.Append(("AIBO", allIn)) : terms)
+            if (FindMissingTerm(stake) is { } missing)
+                yield return new($"{place}.{missing}", "is missing or 0: a changed stake needs all that the shipped ones say");
     }
+
+    /// <summary>Without these there is no time to play, or the winner gets nothing.</summary>
+    private static string? FindMissingTerm(BetOption stake) => stake switch
+    {
+        { betID: null or "" } => "ID",
+        { turnTime: 0 } => "TT",
+        TournamentOption { firstPlayerWinnings: 0 } => "FPW",
+        { betAmount: > 0, winPercent: 0 } and not TournamentOption => "WP",
+        _ => null,
+    };
 }
 
 [ConfigType(2)]

@@ -7,8 +7,8 @@ namespace Ruzizezare.Protocol.User;
 [ConfigType(3)]
 public class LevelConfig : Config
 {
-    /// <summary>Whoever had more would have to have played before there were calendars.</summary>
-    private const int MostExperience = 1_000_000;
+    /// <summary>Of all levels together. What a player has is counted in whole numbers that end at twice as much.</summary>
+    private const int MostExperience = 1_000_000_000;
 
     [JsonPropertyName("version")] public int version;
     [JsonPropertyName("levels")] public List<Level>? levels; // level 1 first
@@ -16,7 +16,7 @@ public class LevelConfig : Config
     [JsonIgnore] public override int Version { get => version; set => version = value; }
 
     public override IEnumerable<TableFault> FindFaults(IConfigSource tables) =>
-        from level in Levels.Index() where level.Item.max > MostExperience select new TableFault($"levels[{level.Index}].max", $"must be {MostExperience} or less");
+        GetMaxXpForLevel(Levels.Count) > MostExperience ? [new("levels", $"must not take more than {MostExperience} experience (max) together")] : [];
 
     /// <summary>The level of an experience total; 0 while the table is empty.</summary>
     public int GetLevelForXp(long xp)

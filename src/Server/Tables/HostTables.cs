@@ -14,12 +14,29 @@ internal static class HostTables
 {
     public const string FolderName = "tables";
 
+    /// <summary>Sums and products of such figures can still be reckoned with.</summary>
+    private const long MostOfAnything = 1_000_000_000_000;
+
+    private const string HalfLetter = @"has half a letter, such as \ud83d without the other half";
+
     private static readonly JsonDocumentOptions strict = new() { AllowDuplicateProperties = false };
     private static readonly JsonSerializerOptions plain = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
-    public static IEnumerable<string> FindFiles(ServerSettings settings) =>
-        settings.DataFolder is { } data && Path.Combine(data, FolderName) is var folder && Directory.Exists(folder)
-            ? Directory.GetFiles(folder, "*.json", new EnumerationOptions()).Order(StringComparer.Ordinal) : [];
+    /// <exception cref="TableException">Nobody can tell which tables were changed, so by the shipped ones another game would be played.</exception>
+    public static IEnumerable<string> FindFiles(ServerSettings settings)
+    {
+        if (settings.DataFolder is not { } data || Path.Combine(data, FolderName) is var folder && !Path.Exists(folder))
+            return [];
+        try
+        {
+            var files = Directory.GetFileSystemEntries(folder, "*.json", new EnumerationOptions { IgnoreInaccessible = false });
+            return Array.Find(files, Directory.Exists) is { } other ? throw new TableException(other, "It is a folder, and a table is a file") : files.Order(StringComparer.Ordinal);
+        }
+        catch (Exception error) when (error is UnauthorizedAccessException or IOException and not TableException)
+        {
+            throw new TableException(folder, File.Exists(folder) ? "It is a file, and the tables lie in a folder" : "The system does not let this user read it");
+        }
+    }
 
     /// <summary>Reads a changed table. What is missing in it is as in the shipped one; a list or a map counts whole, or nothing could be taken out.</summary>
     /// <exception cref="TableException">It is none.</exception>
@@ -55,6 +72,10 @@ internal static class HostTables
             // The parser adds the place once more, in its own way.
             throw new TableException(file, $"{(error.LineNumber is { } line ? $"Line {line + 1}" : "It")} cannot be read: {error.Message.Split(" LineNumber:")[0]}");
         }
+        catch (InvalidOperationException)
+        {
+            throw new TableException(file, $"A name in it {HalfLetter}");
+        }
         catch (UnauthorizedAccessException)
         {
             throw new TableException(file, "The system does not let this user read it");
@@ -65,14 +86,29 @@ internal static class HostTables
         }
     }
 
-    /// <summary>Whatever a table is about, nothing in it is left open or below 0, and a price is what the shop takes, which goes by the product's name.</summary>
+    /// <summary>Whatever a table is about, nothing in it is left open, below 0 or beyond all counting, and a price is what the shop takes, which goes by the product's name.</summary>
     private static TableFault? FindFault(string place, JsonNode? value) => value switch
     {
         null => new(place, "must have a value"),
         JsonObject map => map.Select(member => FindFault($"{place}.{member.Key}", member.Value)).FirstOrDefault(static fault => fault is not null) ?? FindWrongPrice(place, map),
         JsonArray list => list.Select((item, i) => FindFault($"{place}[{i}]", item)).FirstOrDefault(static fault => fault is not null),
-        _ => value.GetValueKind() == JsonValueKind.Number && value.ToJsonString() is ['-', ..] ? new(place, "must not be below 0") : null,
+        _ when value.GetValueKind() == JsonValueKind.Number => value.ToJsonString() is ['-', ..] ? new(place, "must not be below 0")
+            : value.GetValue<double>() > MostOfAnything ? new(place, $"must be {MostOfAnything} or less") : null,
+        _ => value.GetValueKind() == JsonValueKind.String && !IsText(value) ? new(place, HalfLetter) : null,
     };
+
+    /// <summary>The parser only looks into a text when somebody wants to have it.</summary>
+    private static bool IsText(JsonNode value)
+    {
+        try
+        {
+            return value.GetValue<string>() is not null;
+        }
+        catch (InvalidOperationException)
+        {
+            return false;
+        }
+    }
 
     private static TableFault? FindWrongPrice(string place, JsonObject pack)
     {

@@ -24,7 +24,7 @@ public sealed class HostTablesTests : IDisposable
     public void WhatAChangedTableLeavesOutIsAsShippedAndItsListsCountWhole()
     {
         var shipped = new GameTables(Quick.Settings);
-        Change("classic_bet_config.json", "\uFEFF" + """{ "BO": [{ "ID": "a", "BA": 300, "TT": 30, "PT": 60 }], "tomorrow": 1 }""");
+        Change("classic_bet_config.json", "\uFEFF" + """{ "BO": [{ "ID": "a", "BA": 300, "TT": 30, "WP": 80 }], "tomorrow": 1 }""");
         Change("classic_bet_config.json.old", "not a table");
         var tables = new GameTables(Settings);
         var stakes = tables.GetConfig<ClassicBetConfig>();
@@ -49,6 +49,14 @@ public sealed class HostTablesTests : IDisposable
     [InlineData("classic_bet_config.json", """{ "BO": [{ "ID": "a", "BA": 200 }, { "ID": "b", "BA": 100 }] }""", "BO[1].BA")]
     [InlineData("classic_bet_config.json", """{ "BO": [] }""", "BO")]
     [InlineData("classic_bet_config.json", """{ "BO": [{ "ID": "a", "BA": 300 }] }""", "BO[0].TT")]
+    [InlineData("classic_bet_config.json", """{ "BO": [{ "ID": "a", "BA": 300, "TT": 30 }] }""", "BO[0].WP")]
+    [InlineData("classic_bet_config.json", """{ "AIBO": { "ID": "all", "BA": 300 } }""", "AIBO.TT")]
+    [InlineData("tournament_config.json", """{ "TBO": [{ "ID": "a", "BA": 300, "TT": 30 }] }""", "TBO[0].FPW")]
+    [InlineData("level_config.json", """{ "levels": [{ "max": 2000000000 }, { "max": 2000000000 }] }""", "levels")]
+    [InlineData("level_config.json", """{ "levels": [{ "max": 10, "coins": 1e15 }] }""", "levels[0].coins")]
+    [InlineData("classic_bet_config.json", """{ "AIBO": { "XPM": 1e999 } }""", "AIBO.XPM")]
+    [InlineData("store_config.json", """{ "gems": [{ "cost": "\ud800" }] }""", "gems[0].cost")]
+    [InlineData("store_config.json", """{ "gems": [{ "\ud800": 1 }] }""", "half a letter")]
     [InlineData("tournament_config.json", """{ "TBO": [{ "ID": "a" }] }""", "TBO[0].BA")]
     [InlineData("private_bet_config.json", """{ "BO": [{ "ID": "private", "BA": 50 }] }""", "BO[0].BA")]
     [InlineData("daily_quest_config.json", """{ "quests": { "dear": { "qt": 4, "goal": 1 } } }""", "quests.dear.lv")]
@@ -70,6 +78,20 @@ public sealed class HostTablesTests : IDisposable
         Assert.StartsWith($"{Path.Combine(folder, "tables", name)}: ", refusal.Message);
         Assert.Contains(place, refusal.Message);
         Assert.DoesNotContain('\n', refusal.Message);
+    }
+
+    /// <summary>Then nobody can tell what was changed, and by the shipped tables another game would be played. So the player's own server does not start either.</summary>
+    [Theory]
+    [InlineData("tables/classic_bet_config.json/", "classic_bet_config.json: It is a folder")]
+    [InlineData("tables", "tables: It is a file")]
+    public async Task WhatIsNoFolderOfTablesEndsEveryStart(string place, string trouble)
+    {
+        if (place.EndsWith('/'))
+            Directory.CreateDirectory(Path.Combine(folder, place));
+        else
+            File.WriteAllText(Path.Combine(folder, place), "");
+        foreach (var forgives in new[] { false, true })
+            Assert.Contains(trouble, (await Assert.ThrowsAsync<TableException>(() => World.StartAsync(Settings with { ForgivesTables = forgives }))).Message);
     }
 
     /// <summary>The player has no server to mend, and may never have heard of tables.</summary>
@@ -112,7 +134,7 @@ public sealed class HostTablesTests : IDisposable
                 await players[1].ExpectAsync<GameEndMessage>();
             }
         }
-        Change(table, $$"""{ "{{stakes}}": [{ "ID": "other", "BA": 77, "TT": 30 }] }""");
+        Change(table, $$"""{ "{{stakes}}": [{ "ID": "other", "BA": 77, "TT": 30, "WP": 80, "FPW": 2 }] }""");
         await using (var server = await World.StartAsync(Settings))
             for (var i = 0; i < seats; i++)
             {

@@ -14,12 +14,12 @@ public static class NetworkErrors
         return true;
     }
 
-    /// <summary>Says what is missing: the network, or the server that the player has chosen.</summary>
+    /// <summary>Says what is missing: the network, the server that the player has chosen, or what the program's own one needs.</summary>
     public static void TellOfLostLine(this ModalManager modals, string button, Action? pressed = null)
     {
         if (Launch.Current.ServerName is { } host && Network.IsReachable)
             modals.OpenNoNetworkModal(button, pressed, "SERVER_AWAY", LocaleManager.I.GetLocaleString("SERVER_LOST_MSG", ("HOST", host)));
         else
-            modals.OpenNoNetworkModal(button, pressed);
+            modals.OpenNoNetworkModal(button, pressed, message: ServerTrouble.CurrentText ?? "NO_INTERNET_CHECK");
     }
 }
