@@ -21,6 +21,8 @@ public sealed partial class UserManager
         if (isNewApp)
             GamePrefs.DeleteKey(Prefs.UnreadableTables);
         (serversVersions, awaitedTables) = (versions, []);
+        foreach (var unknown in ConfigMap.All.Where(table => !versions.ContainsKey(table.Type)))
+            ConfigManager.I.ReturnToShipped(unknown);
         foreach (var (kind, version) in versions)
         {
             var key = ConfigMap.Find(kind)?.Name ?? Print(kind);

@@ -10,6 +10,9 @@ public abstract class Config
     /// <summary>Another one for each content, see <see cref="ShippedTables"/>.</summary>
     [JsonIgnore] public abstract int Version { get; set; }
 
+    /// <summary>Whether this should say the same as another table of its kind.</summary>
+    public virtual bool IsSameAs(Config other) => other.Version == Version;
+
     /// <summary>Called once after the table was read.</summary>
     public virtual void Initialize() { }
 

@@ -1,3 +1,4 @@
+using Ruzizezare.Protocol.Cards;
 using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Platform;
@@ -62,6 +63,21 @@ public sealed class ConfigTests : IDisposable
         Assert.DoesNotContain("unlock_levels", File.ReadAllText(folder.File("download/config/unlock_level_config")));
         using (Start())
             Assert.Equal((8, 10), (LevelOfFirst, GamePrefs.GetInt(LevelsNote)));
+    }
+
+    /// <summary>All servers that have not changed it name that number, so none of them would put it right.</summary>
+    [Fact]
+    public void WhatAServerSendsUnderTheShippedTablesNumberDoesNotOutliveTheVisitUnlessItIsALaterAlbum()
+    {
+        File.WriteAllText(shipped.File("card_collection_config.json"), """{"eid":"1"}""");
+        using (Start())
+        {
+            ReceiveLevels(ShippedVersion, 7);
+            var version = ConfigManager.I.GetConfig<CardCollectionConfig>().Version;
+            Assert.True(Receive("CCC", new ConfigMessage<CardCollectionConfig> { Payload = new() { version = version, EventId = "2" } }));
+        }
+        using (Start())
+            Assert.Equal((5, ShippedVersion, "2"), (LevelOfFirst, GamePrefs.GetInt(LevelsNote), ConfigManager.I.GetConfig<CardCollectionConfig>().EventId));
     }
 
     [Theory]

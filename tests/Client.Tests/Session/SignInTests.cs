@@ -125,6 +125,30 @@ public sealed class SignInTests : IDisposable
         }
     }
 
+    /// <summary>An older server plays by the table that it came with, and that is no other host's.</summary>
+    [Fact]
+    public void AServerThatDoesNotNameATableIsPlayedOnByTheShippedOne()
+    {
+        using var folder = new DataFolder();
+        server.User = new UserPayload { configVersions = new() { [ConfigMap.Of<LevelConfig>().Type] = 7 } };
+        using (var driver = StartClient(folder.Path))
+        {
+            ConfigManager.I.Initialize();
+            driver.WaitFor(() => server.Count(ConfigURI.GetConfig) == 1);
+            SendTable(version: 7);
+            driver.WaitFor(() => isLoaded);
+            Assert.Equal(2, ConfigManager.I.GetConfig<LevelConfig>().levels!.Count);
+        }
+        server.User.configVersions = null;
+        using (var driver = StartClient(folder.Path))
+        {
+            ConfigManager.I.Initialize();
+            driver.WaitFor(() => isLoaded);
+            var shipped = ConfigManager.GetShippedConfig<LevelConfig>();
+            Assert.Equal((shipped.levels!.Count, shipped.Version), (ConfigManager.I.GetConfig<LevelConfig>().levels!.Count, GamePrefs.GetInt(nameof(LevelConfig))));
+        }
+    }
+
     [Fact]
     public void OnlyTheFirstAnswerSignsIn()
     {

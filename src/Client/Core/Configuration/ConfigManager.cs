@@ -60,12 +60,23 @@ public sealed class ConfigManager : Singleton<ConfigManager>, IConfigSource
         }
     }
 
+    /// <summary>The server has no such table. What one before it has sent gives way to what came with the program.</summary>
+    public void ReturnToShipped(ConfigInfo info)
+    {
+        if (!System.IO.Path.Exists(LocalFile.PathOf(DownloadedFile(info))) || TryReadShipped(info) is not { } shipped)
+            return;
+        cachedConfigs[info.Type] = shipped;
+        GamePrefs.SetInt(info.Name, shipped.Version);
+    }
+
     private Config? Find(ConfigInfo info)
     {
         if (cachedConfigs.TryGetValue(info.Type, out var known))
             return known;
         // A feature that waits for the server has no table to begin with.
-        var table = TryRead(info, "file", DownloadedFile(info), ReadDownloaded) ?? TryReadShipped(info);
+        var (sent, shipped) = (TryRead(info, "file", DownloadedFile(info), ReadDownloaded), TryReadShipped(info));
+        // Under the shipped table's number a server can have sent anything, and no other server would ever be asked for a better one.
+        var table = sent == null || shipped != null && sent.IsSameAs(shipped) ? shipped : sent;
         if (table != null)
             cachedConfigs[info.Type] = table;
         return table;

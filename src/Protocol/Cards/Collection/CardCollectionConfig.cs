@@ -22,6 +22,9 @@ public class CardCollectionConfig : Config
 
     [JsonIgnore] public override int Version { get => version; set => version = value; }
 
+    /// <summary>Each album has a table of its own, but all bear the number of the first.</summary>
+    public override bool IsSameAs(Config other) => base.IsSameAs(other) && other is CardCollectionConfig album && album.EventId == EventId;
+
     public override IEnumerable<TableFault> FindFaults(IConfigSource tables)
     {
         if (collectionSets?.Count != AlbumLimits.Sets || !TableFault.IsRow(collectionSets.Keys, 1))
