@@ -13,7 +13,7 @@ namespace Ruzizezare.Client.Coop;
 
 internal sealed class CoopContent : IContent
 {
-    private const int Introduction = 110;
+    private const int AfterAlbum = 110;
 
     private static CoOpEventManager? Event => CoOpEventManager.Own;
 
@@ -81,7 +81,7 @@ internal sealed class CoopContent : IContent
                 Prize = static () => CoOpEventManager.Stages.GrandRewards is [var first, ..] ? first : null,
             },
         });
-        catalog.LobbyCheck("event-for-two", Introduction, static () =>
+        catalog.LobbyCheck("event-for-two", AfterAlbum, static () =>
         {
             if (IsNew())
                 WaitlistManager.I.QueueInLobby(WaitlistType.AutoPopup, static () =>

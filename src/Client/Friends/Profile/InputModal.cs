@@ -49,16 +49,10 @@ public sealed class InputModal : BaseModal
 
     private void Check()
     {
-        var error = FindFault(input.Text) ?? (input.Text.Trim() == UserManager.I.userData?.name ? "SAME_NAME" : null);
+        var error = PlayerName.FindFault(input.Text) ?? (input.Text.Trim() == UserManager.I.userData?.name ? "SAME_NAME" : null);
         errorMessage.SetLocaleText(error ?? "");
         enterBtn.Interactable = error == null;
     }
-
-    /// <summary>The key of what is wrong with a name, wherever the player writes it; null for a good one.</summary>
-    internal static string? FindFault(string name) =>
-        string.IsNullOrWhiteSpace(name) ? "NAME_EMPTY"
-        : !PlayerName.IsName(name.Trim()) ? "CODE_ONLY_ALPHA_NUM"
-        : null;
 
     private void Enter()
     {

@@ -27,7 +27,7 @@ public sealed partial class ProfileBottomSheet
         if (!IsOwn || !IsActive)
             return;
         var name = Blanks().Replace(text.Trim(), " ");
-        var fault = name == profileData!.profileName ? null : InputModal.FindFault(name);
+        var fault = name == profileData!.profileName ? null : PlayerName.FindFault(name);
         if (fault != null)
             ModalManager.I.OpenFloatMessage(fault);
         else if (name != profileData.profileName)

@@ -5,6 +5,7 @@ using Ruzizezare.Client.Ui.Gallery;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Store;
 using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Store;
@@ -19,7 +20,7 @@ internal sealed class ShortageContent : IContent
         catalog.Modal<LowGemSaleModal>(ModalNames.LowGemSaleModal);
         // A server that has no pack may say nothing at all.
         catalog.Add<UserMessageHandler>(UserPayloadURI.GetLowGoldPack, static answer =>
-            EventManager.I.TriggerEventNew(EventType.LowGoldPackUpdate, ((LowGoldPackMessage)answer).Payload ?? new() { error = 1 }));
+            EventManager.I.TriggerEventNew(EventType.LowGoldPackUpdate, ((LowGoldPackMessage)answer).Payload ?? new() { error = RequestError.Refused }));
         catalog.LobbyDialog(ModalNames.LowGemSaleModal, static () => true, static () => ModalManager.I.OpenLowGemSaleModal(OwnGems, "lobby"), WaitlistType.None, reachesAll: true);
         catalog.LobbyDialog(ModalNames.LowGemSlidingPopup, static () => true, static () => ModalManager.I.OpenLowGemSlidingPopup(OwnGems, "lobby"), WaitlistType.None, reachesAll: true);
         AddSamples(catalog);
