@@ -111,14 +111,14 @@ public class TimeTests
         var rounds = 0;
         var dies = node.FadeTo(0, 1).OnDone(() => rounds += 100);
         Tween endless = null!;
-        endless = Tween.Run(.1f, _ => { }).Loop().OnStep(() =>
+        endless = Tween.Run(.1f, _ =>
         {
             if (++rounds == 20)
             {
                 endless.Kill();
                 endless.Kill(complete: true);
             }
-        });
+        }).Loop();
         var broken = Tween.Run(1, _ => throw new InvalidOperationException("broken"));
         node.Destroy();
         driver.Run(2);

@@ -56,8 +56,8 @@ public partial interface IGameBoard
     /// <summary>The clock of a turn stands while an offer to double is open.</summary>
     void PauseTimer(int index);
 
-    /// <param name="most">Seconds that the player can still have, reserve included.</param>
-    void ResumeTimer(int index, float most = float.PositiveInfinity);
+    /// <param name="left">Seconds that the server counts, reserve included; null if it does not say.</param>
+    void ResumeTimer(int index, float? left = null);
 
     /// <summary>An offer to double is open; the user has made it, or has to answer.</summary>
     void ResumeDouble(bool self);

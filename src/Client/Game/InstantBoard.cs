@@ -101,7 +101,7 @@ public sealed class InstantBoard : Scene, IGameBoard, IGameEndScreen
             AnswerDouble();
     }
 
-    public void ResumeTimer(int index, float most)
+    public void ResumeTimer(int index, float? left)
     {
         if (Game.GetPlayer(index) is { playerType: PlayerType.Self })
             Soon(() => Roll(index));

@@ -13,7 +13,7 @@ public class Tween
 
     private readonly Action<float> apply;
     private readonly Func<float>? begin;
-    private Action? started, stepped, done, killed;
+    private Action? started, done, killed;
     private Ease ease = Eases.OutQuad;
     private float time, delay, speed;
     private int loops = 1, round;
@@ -104,12 +104,6 @@ public class Tween
     public Tween OnStart(Action action)
     {
         started += action;
-        return this;
-    }
-
-    public Tween OnStep(Action action)
-    {
-        stepped += action;
         return this;
     }
 
@@ -215,11 +209,7 @@ public class Tween
         started?.Invoke();
     }
 
-    private void Show(float local)
-    {
-        Seek(IsGoingBack ? Seconds - local : local);
-        stepped?.Invoke();
-    }
+    private void Show(float local) => Seek(IsGoingBack ? Seconds - local : local);
 
     private void Complete()
     {

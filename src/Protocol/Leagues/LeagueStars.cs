@@ -29,6 +29,9 @@ namespace Ruzizezare.Protocol.Leagues
     /// <summary>Some members of the top league, and the player's own entry.</summary>
     public class LeagueStarsLeaderboardPayload
     {
+        /// <summary>So many of the best are announced at every table.</summary>
+        public const int Announced = 3;
+
         [JsonPropertyName("T")] public int TotalMembers;
         [JsonPropertyName("LS")] public int LeagueSeasonCounter;
         [JsonPropertyName("O")] public LeagueStarsLeaderboardMember? OurMember;

@@ -6,6 +6,9 @@ namespace Ruzizezare.Protocol.Lobby;
 /// <summary>The simplified first games of a new player.</summary>
 public class OnboardingData
 {
+    /// <summary>Each of the first games is played for so much more gold than the one before it.</summary>
+    public const int PrizeStep = 100;
+
     [JsonPropertyName("S")] public bool ShowOnboardingFlow;
     [JsonPropertyName("C")] public int OnboardingGamesCompleted;
     [JsonPropertyName("M")] public int MaxOnboardingGames;

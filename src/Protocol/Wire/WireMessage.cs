@@ -10,8 +10,13 @@ public class WireMessage
     [JsonPropertyName("SQ")] public int Sequence; // numbers the messages of a game, a client's questions with their answers, and downwards from -1 what the server tells unasked; 0 on all others
 
     /// <summary>A client numbers what it says in one run of the program, on whichever line. The server tells with each heartbeat, and when it takes the
-    /// client in, up to which number it has heard: 0 if it knows nothing of this run. With the state of a game it tells what is in that already. Older programs don't count.</summary>
+    /// client in, up to which number it has heard: 0 if it knows nothing of this run. With the state of a game it tells what is in that already. Older programs don't count.
+    /// What one player says to another or gives him bears a number of its own from the server, by which his client knows what it is told twice.</summary>
     [JsonPropertyName("CN"), JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingDefault)] public int Count;
+
+    /// <summary>When the server said it, in milliseconds of a clock that only it knows. Heartbeats and the messages of a game bear it, so that a client notices what was
+    /// long on its way. Older servers don't tell.</summary>
+    [JsonPropertyName("AT"), JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingDefault)] public long SaidAt;
 
     /// <summary>The room whose game a player's word belongs to. In another one it means nothing.</summary>
     [JsonPropertyName("TB"), JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)] public string? Table;

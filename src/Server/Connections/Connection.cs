@@ -59,6 +59,13 @@ internal abstract class Connection(TimeProvider clock)
         Send(message);
     }
 
+    /// <summary>The client can tell how long it was on its way.</summary>
+    protected void SendTimed(string header, string uri, WireMessage message)
+    {
+        message.SaidAt = (long)clock.GetElapsedTime(0).TotalMilliseconds;
+        Send(header, uri, message);
+    }
+
     /// <summary>Messages of games are numbered without gaps, from whichever room they come. A client that misses one asks for the whole state.</summary>
     public void SendNumbered(string header, string uri, WireMessage message)
     {
@@ -68,7 +75,7 @@ internal abstract class Connection(TimeProvider clock)
             number = uri is GamePayloadURI.RoomJoinAck or GamePayloadURI.RoomCheckAck or GamePayloadURI.TournFinalsJoin
                 or GamePayloadURI.SpectatorRoomJoinAck or GamePayloadURI.AddSpectatorAck or GamePayloadURI.RemoveSpectatorAck ? 1 : number + 1;
             message.Sequence = number;
-            Send(header, uri, message);
+            SendTimed(header, uri, message);
         }
     }
 

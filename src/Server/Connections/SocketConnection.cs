@@ -215,7 +215,7 @@ internal sealed class SocketConnection(WebSocket socket, MessageHandlers handler
             unanswered.Enqueue(whenAnswered);
         if (unanswered.Count > MaxUnsentFrames)
             Close();
-        Send(new WireMessage { RouterHeader = RouterHeader.Heartbeat, PayloadURI = "", Count = Hearing?.Last ?? 0 });
+        SendTimed(RouterHeader.Heartbeat, "", new WireMessage { Count = Hearing?.Last ?? 0 });
     }
 
     /// <summary>Names are the sender's invention, too: only known ones are written as they are.</summary>

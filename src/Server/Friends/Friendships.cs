@@ -54,7 +54,7 @@ internal sealed class Friendships(AccountStore accounts, Clients clients, IEnume
                 select (Id: books.Read<SocialMember>(buddy).Id is { Length: > 0 } network ? network : books.Find(buddy)!.GameCode, count)).ToDictionary();
     }
 
-    private int GetLimit(long account, Books books) => limits.Select(limit => limit.GetBuddyLimit(account, books)).Append(CommonNumbers.UsualBuddies).Max();
+    private int GetLimit(long account, Books books) => limits.Select(limit => limit.GetBuddyLimit(account, books)).Append(BuddyLimits.Usual).Max();
 
     /// <summary>Always answered, for only then do clients look for what was written to them. One whose line was away learns what it has missed.</summary>
     private void SendFriends(Connection connection, FriendsAndBuddiesGet wish) => connection.Send(RouterHeader.User, UserPayloadURI.FriendsAndBuddiesGet, new FriendsAndBuddiesGetMessage

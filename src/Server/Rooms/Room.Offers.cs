@@ -140,10 +140,9 @@ internal sealed partial class Room
         if (opponent.IsAway)
             return;
         // He may have answered in time on a line that has only just fallen silent.
-        var offered = doubleOffered;
         opponent.Connection!.WhenHeard(() => Post(() =>
         {
-            if (state == GameState.Active && game.isDoubleActive && doubleOffered == offered && !opponent.IsAway)
+            if (state == GameState.Active && game.isDoubleActive && GetTimeToAnswer() == 0 && !opponent.IsAway)
                 AnswerDouble(isAccepted: false);
         }));
     }
@@ -172,8 +171,8 @@ internal sealed partial class Room
         clock.Resume();
         if (TryRaiseStakes())
         {
-            Send(Active, GamePayloadURI.DoubleOffered, new DoubleOfferedMessage { Payload = new DoubleOffered { accepted = true, timeLeft = clock.TimeLeft } });
-            SendOthers(Active, GamePayloadURI.DoubleOffered, new DoubleOfferedMessage { Payload = new DoubleOffered { doubleComplete = true, timeLeft = clock.TimeLeft } });
+            Send(Active, GamePayloadURI.DoubleOffered, new DoubleOfferedMessage { Payload = new DoubleOffered { accepted = true, timeLeft = clock.AllShown } });
+            SendOthers(Active, GamePayloadURI.DoubleOffered, new DoubleOfferedMessage { Payload = new DoubleOffered { doubleComplete = true, timeLeft = clock.AllShown } });
         }
         else
             ShowStateToAll();

@@ -7,7 +7,7 @@ namespace Ruzizezare.Server.Rooms;
 // What the players tell each other. The seat is the sender's own, whatever the message says, and no player can flood the other.
 internal sealed partial class Room
 {
-    private const int MaxChatLength = 200;
+    private const int MaxChatLength = 200, MostMissed = 50;
 
     public void Say(Seat seat, Chat line)
     {
@@ -33,7 +33,8 @@ internal sealed partial class Room
         if (gift.name is null || (uint)wish.receiver >= seats.Length)
             throw new WireException("A player gives what there is not.");
         var (gold, gems) = gift.costType == GameCurrencyType.Gem ? (0, gift.cost) : (gift.cost, 0);
-        if (!TryBook(books => books.TryTake(seat.Account!.Value, gold, gems)))
+        var isReceiverGone = state == GameState.Over && OpponentOf(seat) is { Account: not null, Connection: null };
+        if (isReceiverGone || !TryBook(books => books.TryTake(seat.Account!.Value, gold, gems)))
         {
             ShowState(seat);
             return;
@@ -45,29 +46,30 @@ internal sealed partial class Room
         });
     }
 
-    /// <summary>An opponent whose line is away hears it when he is back. So he does if the line has only fallen silent and then breaks.</summary>
+    /// <summary>What is said into a line that has fallen silent may be lost with it. The opponent is told again when he comes back on another one.</summary>
     private void Tell(Seat speaker, string uri, WireMessage message)
     {
-        message.Count = settings.Secrets.Next(1, int.MaxValue); // by which a client knows what it is told twice
-        if (seats[1 - speaker.Index] is { Connection: not null } listener)
-        {
-            listener.Missed.Add((uri, message));
-            if (listener.Connection.IsClosed)
-            {
-                SendWatchers(uri, message);
-                return;
-            }
-        }
+        message.Count = settings.Secrets.Next(1, int.MaxValue); // no other word of any table has it
         SendOthers(speaker, uri, message);
-        ForgetOnceHeard(seats[1 - speaker.Index]);
+        if (seats[1 - speaker.Index] is not { Account: not null } listener)
+            return;
+        if (listener.Missed.Count == MostMissed)
+            listener.Missed.RemoveAt(0);
+        listener.Missed.Add((uri, message));
+        ForgetOnceHeard(listener);
     }
 
-    private void ForgetOnceHeard(Seat? listener)
+    private void TellMissed(Seat listener)
     {
-        if (listener is not { Connection: { } line, Missed: { Count: > 0 } missed })
-            return;
-        var last = missed[^1];
-        line.WhenHeard(() => Post(() => missed.RemoveRange(0, missed.IndexOf(last) + 1)));
+        foreach (var (uri, message) in listener.Missed)
+            Send(listener, uri, message);
+        ForgetOnceHeard(listener);
+    }
+
+    private void ForgetOnceHeard(Seat listener)
+    {
+        if (listener is { Connection: { } line, Missed: [.., var last] missed })
+            line.WhenHeard(() => Post(() => missed.RemoveRange(0, missed.IndexOf(last) + 1)));
     }
 
     public void SendStat(Seat seat, GetPlayerStat wanted)

@@ -14,8 +14,7 @@ internal sealed partial class Room
         if (IsTurnOf(seat, PlayerState.DiceRoll) && seat.HasSeenDice)
             CommitRoll();
         ShowState(seat);
-        seat.Missed.ForEach(missed => Send(seat, missed.Uri, missed.Message));
-        ForgetOnceHeard(seat);
+        TellMissed(seat);
         if (seats[1 - seat.Index] is { IsAway: true } other)
             TellOfLine(other, isAway: true);
         AwaitHearing(seat);

@@ -28,7 +28,7 @@ internal sealed class Seat(PlayerData player, long? account, TimeProvider clock)
     /// <summary>The opponent was told that this player is not connected.</summary>
     public bool IsAway { get; set; }
 
-    /// <summary>What the opponent has said and given, and this player may not have heard.</summary>
+    /// <summary>What the opponent has said and given last, and this player may not have heard.</summary>
     public List<(string Uri, WireMessage Message)> Missed { get; } = [];
 
     /// <summary>Moves taken back in this turn.</summary>

@@ -15,14 +15,14 @@ internal sealed class TurnClock(TimeProvider clock, Mailbox mailbox)
 
     public bool IsRunning => alarm.IsSet;
 
-    public float TimeLeft => (float)Math.Max(0, Left.TotalSeconds);
-
     public float ReserveLeft => (float)Math.Clamp(Left.TotalSeconds, 0, reserve.TotalSeconds);
 
     /// <summary>What a clock shows of the turn that starts in the middle of it. It must never promise time that the others don't see.</summary>
     public float TurnShown => (float)Math.Max(0, (Left - grace - reserve).TotalSeconds);
 
     public float ReserveShown => (float)Math.Clamp((Left - grace).TotalSeconds, 0, reserve.TotalSeconds);
+
+    public float AllShown => TurnShown + ReserveShown;
 
     private TimeSpan Left => isRunning ? left - clock.GetElapsedTime(started) : left;
 

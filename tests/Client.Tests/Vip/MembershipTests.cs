@@ -8,6 +8,7 @@ using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Client.Vip;
 using Ruzizezare.Protocol.Core;
+using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.Store;
 using Ruzizezare.Rules;
 using Ruzizezare.Server;
@@ -74,11 +75,11 @@ public sealed class MembershipTests
 
             ModalManager.I.CloseAllModals();
             var friends = UserManager.I.userData.Part<Buddies>();
-            Assert.True(friends.buddyLimit > CommonNumbers.UsualBuddies);
+            Assert.True(friends.buddyLimit > BuddyLimits.Usual);
             ModalManager.I.OpenModal(ModalNames.VipBenefitsModal);
             driver.Live(1);
             VipManager.I.VipData.VipExpireTime = .1f;
-            driver.LiveUntil(() => friends.buddyLimit == CommonNumbers.UsualBuddies, "He has a member's room for friends for ever.");
+            driver.LiveUntil(() => friends.buddyLimit == BuddyLimits.Usual, "He has a member's room for friends for ever.");
             driver.LiveUntil(static () => !ModalManager.I.IsModalOpenByName(ModalNames.VipBenefitsModal), "A member's page stays open.");
         });
     }

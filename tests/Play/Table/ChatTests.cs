@@ -3,6 +3,8 @@ using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Server;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Play.Table;
 
@@ -62,6 +64,30 @@ public class ChatTests
         Say(speaker, "Three");
         speaker.Live(1);
         Assert.Equal(["Three", "Two", "One"], listener.Ask(static () => GameManager.I.ChatLines.Select(static line => line.Message).ToArray()));
+    }
+
+    /// <summary>His board comes in only after the server has told him.</summary>
+    [Fact]
+    public async Task WhoeverStartsTheProgramAnewHearsWhatWasSaidMeanwhile()
+    {
+        var folder = Directory.CreateTempSubdirectory();
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 1, HasBots = false });
+        using var speaker = new TablePlayer(server, seed: 1);
+        speaker.SitDown();
+        using (var before = new TablePlayer(server, seed: 2, dataFolder: folder.FullName))
+        {
+            before.SitDown();
+            before.WaitFor(static () => GameManager.I.gameState == GameState.Active, "for the game");
+        }
+        speaker.Live(2);
+        Say(speaker, "Are you there?");
+        Say(speaker, "I'll wait");
+        using var listener = new TablePlayer(server, seed: 3, dataFolder: folder.FullName);
+        listener.Ask(static () => Stage.Current.Scenes.Load(SceneNames.Home));
+        listener.WaitFor(static () => GameManager.I.ChatLines.Count > 0, "to hear of it");
+        listener.Live(3);
+        Assert.Equal(["I'll wait", "Are you there?"], listener.Ask(static () => GameManager.I.ChatLines.Select(static line => line.Message).ToArray()));
+        folder.Delete(recursive: true);
     }
 
     /// <summary>The server tells of the whole game, and of a purse in which the gift isn't paid for yet.</summary>

@@ -134,6 +134,18 @@ public class DoublingTests
     }
 
     [Fact]
+    public async Task AnOfferThatIsHeardOfLateShowsWhatIsLeftToAnswerIt()
+    {
+        await using var table = await TwoAtTheTable.SitDown(seed: 2);
+        var offers = table.PlayUntil(Doubling.CanDouble);
+        var answers = table.OpponentOf(offers);
+        table.StallLineOf(answers, TimeSpan.FromSeconds(7), isMute: false);
+        Doubling.Press(offers);
+        answers.WaitFor(static () => !Doubling.IsSettled(), "for the offer");
+        Assert.InRange(answers.Look(static game => game.doubleOfferTime - game.doubleOfferTimeLeft), 5, 7);
+    }
+
+    [Fact]
     public async Task WhoeverDoesNotComeBackToAnOfferLosesWithHisReserve()
     {
         await using var table = await TwoAtTheTable.SitDown(seed: 2);

@@ -5,6 +5,7 @@ using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Friends;
@@ -101,7 +102,7 @@ public sealed class FriendsPage : TableItem
     internal bool IsTalkingTo(FriendScrollData friend) => opens.Beside is LobbyChatMessageModal talk && talk.IsWith(friend);
 
     /// <summary>Members of the VIP club have more, and are told so once.</summary>
-    internal static bool HasNewRoom => UserManager.I.userData is { } user && user.Part<Buddies>().buddyLimit > CommonNumbers.UsualBuddies && !GamePrefs.GetBool(Prefs.VipFriendsBoostSeen);
+    internal static bool HasNewRoom => UserManager.I.userData is { } user && user.Part<Buddies>().buddyLimit > BuddyLimits.Usual && !GamePrefs.GetBool(Prefs.VipFriendsBoostSeen);
 
     private static void TellOfNewRoom()
     {

@@ -13,6 +13,8 @@ internal static class GameNews
         {
             case EmojiMessage { Payload: { } emoji }: game.Talk.Emoji(emoji); return true;
             case GiftMessage or ChatMessage when game.Talk.IsKnown(message): return true;
+            // Whoever comes back hears what was said meanwhile when his board is there.
+            case GiftMessage or ChatMessage when game.Table.Board == null: return false;
             case GiftMessage { Payload: { } gift }: game.Talk.Gift(gift); return true;
             case ChatMessage { Payload: { } chat }: game.Talk.Chat(chat); return true;
             case PlayerInfoMessage { Payload: { } player } when game.IsPlaying: game.Manager.TellPresence(player); return true;
@@ -29,6 +31,8 @@ internal static class GameNews
         switch (record)
         {
             case var _ when game.Series?.Apply(record) == true: break;
+            case Chat chat: game.Talk.Chat(chat); break;
+            case GiftPayload gift: game.Talk.Gift(gift); break;
             case DiceRoll roll: game.Play.Roll(roll); break;
             case TokenMove move: game.Play.Move(move); break;
             case RedoMove _: game.Play.TakeBack(); break;

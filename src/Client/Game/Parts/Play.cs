@@ -39,6 +39,7 @@ internal sealed class Play(GameSession game)
         game.Configuration.playerCount = start.playerCount;
         if (!game.Data.StartGame(start))
             Debug.LogError($"PlayerData is null for activeIndex:{start.activeIndex}");
+        game.Data.timeLeft -= game.Line.Late;
         game.State = start.gameState;
         game.Engine.Initialize();
         game.Board.StartGame(game.Data.activeIndex);
@@ -95,6 +96,7 @@ internal sealed class Play(GameSession game)
             CatchUp();
         game.Data.totalGameUndoCheck = turn.totalGameUndoCheck;
         int lastIndex = game.Data.SwitchTurn(turn);
+        game.Data.timeLeft -= game.Line.Late;
         game.Board.SwitchTurn(game.Data.activeIndex, lastIndex);
         if (turn.penaltyTimeLeft is { } reserve)
             game.Board.SetReserve(lastIndex, reserve);
@@ -131,6 +133,7 @@ internal sealed class Play(GameSession game)
     /// <summary>Goes on in the middle of a turn.</summary>
     public void RestartTurn()
     {
+        game.Data.timeLeft -= game.Line.Late;
         game.Engine.ReStartTurn(game.Data.activeIndex);
         game.Board.ReStartTurn(game.Data.activeIndex);
     }

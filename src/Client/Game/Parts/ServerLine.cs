@@ -1,4 +1,5 @@
 using System.Collections;
+using Ruzizezare.Client.Session;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Wire;
 
@@ -12,12 +13,18 @@ internal sealed class ServerLine(GameSession game)
 {
     private const int AnyNumber = -1;
 
-    private readonly Queue<(object Record, double Since)> queue = new();
+    /// <summary>So much more than it shows a server gives every clock, since a client may have something to show first.</summary>
+    public const float Allowance = 3;
+
+    private readonly Queue<(object Record, double Since, double Delay)> queue = new();
     private int heard, said;   // the number of the last message of either side
     private bool waitsForMove;
 
     /// <summary>Seconds that the present record had to wait for its turn.</summary>
     public double Waited { get; private set; }
+
+    /// <summary>Seconds that are gone of a time which the present record tells of. The first few are given.</summary>
+    public float Late { get; private set; }
 
     /// <summary>The board clears it when it starts an animation or waits for a player, and sets it again afterwards.</summary>
     public bool IsRead { get; private set; }
@@ -142,7 +149,7 @@ internal sealed class ServerLine(GameSession game)
     {
         game.Watching.Take(record);
         Purse.Take(record);
-        queue.Enqueue((record, game.Stage.RealTime));
+        queue.Enqueue((record, game.Stage.RealTime, Network.Delay));
         if (record is GameEnd && waitsForMove)
             Read(true);
     }
@@ -179,6 +186,7 @@ internal sealed class ServerLine(GameSession game)
             while (game.IsAlive && (IsRead || game.Leaving.IsSent) && queue.TryDequeue(out var next))
             {
                 Waited = game.Stage.RealTime - next.Since;
+                Late = Waited + next.Delay is > Allowance and var late ? (float)late : 0;
                 Apply(next.Record);
             }
             yield return Wait.EndOfFrame;

@@ -72,7 +72,7 @@ internal sealed class Stakes(GameSession game)
         if (record.offered)
         {
             game.Data.isDoubleActive = true;
-            game.Data.doubleOfferTimeLeft = game.Data.doubleOfferTime;
+            game.Data.doubleOfferTimeLeft = game.Data.doubleOfferTime - game.Line.Late;
             game.Board.PauseTimer(game.Data.activeIndex);
             ModalManager.I.OpenModal(ModalNames.DoublingOffer, new DoublingModalData
             {
@@ -106,7 +106,7 @@ internal sealed class Stakes(GameSession game)
         EventManager.I.TriggerEvent(EventType.ConsumableUpdated);
         game.Board.UpdateProfileCoins();
         // The offer may have been long on its way, and the server's clock ran until it came.
-        game.Board.ResumeTimer(data.activeIndex, record.timeLeft ?? float.PositiveInfinity);
+        game.Board.ResumeTimer(data.activeIndex, record.timeLeft - game.Line.Late);
         game.Board.UpdateDoublingDice(hide: false);
         ModalManager.I.CloseModalByName(ModalNames.DoublingOffer);
         if (!record.accepted)

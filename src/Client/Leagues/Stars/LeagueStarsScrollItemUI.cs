@@ -33,7 +33,7 @@ internal sealed class LeagueStarsScrollItemUI : AbstractBaseScrollItem<LeagueSta
         if (member.rank == NotOnBoard)
             row.RankText = "..";
         score.Text = member.score.ToString("N0", CultureInfo.CurrentCulture);
-        score.Color = member.rank is >= 1 and <= CommonNumbers.AnnouncedStars ? Palette.Brass300 : Palette.Ivory100;
+        score.Color = member.rank is >= 1 and <= LeagueStarsLeaderboardPayload.Announced ? Palette.Brass300 : Palette.Ivory100;
         marks.Children.Clear();
         foreach (var mark in data.Member.ParticipationArr ?? [])
             marks.Children.Add(new Sprite(mark switch

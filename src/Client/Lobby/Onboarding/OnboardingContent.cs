@@ -35,7 +35,7 @@ internal sealed class OnboardingContent : IContent
             {
                 Header = $"ONBOARDING_GAME_{number}",
                 SubHeader = $"ONBOARDING_GAME_{number}_MSG",
-                BetAmount = CommonNumbers.PrizeStepOfFirstGames * number,
+                BetAmount = OnboardingData.PrizeStep * number,
             })],
         });
         OnboardingManager.I.ProcessGameEnd(new OnboardingGameEndData { ShowOnboardingFlow = played < 3, OnboardingGamesCompleted = played });

@@ -4,6 +4,7 @@ using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Lobby;
 using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Lobby;
@@ -93,7 +94,7 @@ public sealed partial class OnboardingMainUI : BaseComponent
             matchType = MatchType.None,
             isRemoteGame = true,
             isDoublingDisabled = true,
-            roomCost = CommonNumbers.PrizeStepOfFirstGames * (Onboarding.GamesCompleted + 1),
+            roomCost = OnboardingData.PrizeStep * (Onboarding.GamesCompleted + 1),
         });
     }
 

@@ -33,10 +33,12 @@ internal sealed class RatingContent : IContent
         return badge;
     }
 
-    /// <summary>The server tells each player of his own change only.</summary>
-    private static EndFigure? Count(GameOutcome game, PlayerData player) =>
-        player.playerType == PlayerType.Self && UserManager.I.userData is { UserRatingCohort: Told } user && game.Config.IsValidModeForRatingDisplay()
-        && user.GetUserRating() - (int)((user.ratingData?.Rating ?? 0) - (game.Result.UserRatingDelta?.Rating ?? 0)) is not 0 and var change
-            ? new("rating", user.GetUserRating(), change)
-            : null;
+    /// <summary>The server tells each player of his own change only. Ratings are shown without their fractions, and the change has to fit them.</summary>
+    private static EndFigure? Count(GameOutcome game, PlayerData player)
+    {
+        if (player.playerType != PlayerType.Self || UserManager.I.userData is not { UserRatingCohort: Told, ratingData: { } now } user || !game.Config.IsValidModeForRatingDisplay())
+            return null;
+        var before = MathF.Round(now.Rating - (game.Result.UserRatingDelta?.Rating ?? 0), 3); // 1199.9999 was 1200
+        return user.GetUserRating() - (int)before is not 0 and var change ? new("rating", user.GetUserRating(), change) : null;
+    }
 }

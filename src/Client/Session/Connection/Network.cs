@@ -47,6 +47,9 @@ public static class Network
     /// <inheritdoc cref="NetworkManager.HeardAt"/>
     public static double HeardAt => NetworkManager.Instance?.HeardAt ?? 0;
 
+    /// <inheritdoc cref="NetworkManager.Delay"/>
+    public static double Delay => NetworkManager.Instance?.Delay ?? 0;
+
     public static void Connect() => NetworkManager.I.Connect();
 
     /// <summary>Ends the connection until the next <see cref="Connect"/>.</summary>

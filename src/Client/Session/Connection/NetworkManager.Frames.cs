@@ -10,6 +10,8 @@ public sealed partial class NetworkManager
 
     private int newsHeard;   // of what the server numbers, see RouterJoin; it begins anew with each record of the player
 
+    private double swiftest;   // the least that lay between the server's clock and this one when a message came
+
     private readonly Unheard unheard = new();
 
     /// <summary>Says something to the server. What a player says while the line is away, or breaks, is said when it is back.</summary>
@@ -42,6 +44,7 @@ public sealed partial class NetworkManager
         try
         {
             message = WireCodec.ReadMessage(WireCodec.FromFrame(frame), Sender.Server);
+            Delay = GetDelay(message);
             Take(message);
         }
         catch (Exception error)
@@ -54,6 +57,20 @@ public sealed partial class NetworkManager
             if (message == null)
                 ConnectedScene?.CatchUp();
         }
+        finally
+        {
+            Delay = 0;
+        }
+    }
+
+    private double GetDelay(WireMessage message)
+    {
+        if (message.SaidAt == 0)
+            return 0;
+        // The stage's time stands still while the computer sleeps. If the server's doesn't, the count begins anew with the next message.
+        var between = Stage.Time - message.SaidAt / 1000d;
+        swiftest = Math.Min(swiftest, between);
+        return between - swiftest;
     }
 
     /// <summary>Answers what concerns the connection itself and hands the rest on.</summary>

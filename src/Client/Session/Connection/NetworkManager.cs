@@ -37,6 +37,9 @@ public sealed partial class NetworkManager : Singleton<NetworkManager>
     /// <summary>When the server has last said anything, by the stage's time. Without a connection there is nobody to wait for, and it is always now.</summary>
     public double HeardAt { get => state == State.None ? Stage.Time : field; private set; }
 
+    /// <summary>Seconds that the message which is being read was longer on its way than the swiftest one of this connection. On a line that stalls it is old news.</summary>
+    public double Delay { get; private set; }
+
     protected override void OnCreate()
     {
         base.OnCreate();
@@ -100,6 +103,7 @@ public sealed partial class NetworkManager : Singleton<NetworkManager>
         }
         state = State.Connected;
         hbMissed = reconnect = 0;
+        swiftest = double.PositiveInfinity;
         Join();
         EventManager.I.TriggerEvent(EventType.WebsocketOpen);
     }

@@ -21,7 +21,7 @@ public sealed partial class GameBoard
     /// <summary>What the next double would make of the stake.</summary>
     private static int NextDouble => 2 * (Game?.curDoubleValue ?? 1);
 
-    /// <summary>Shows the cube while the player to move could still double.</summary>
+    /// <summary>Shows the cube while it can still be turned, also to whoever comes back in the middle of a turn.</summary>
     public void UpdateDoublingDice(bool hide)
     {
         doublingDice.Value = actions.doublingCube.Value = NextDouble;

@@ -49,5 +49,5 @@ public sealed partial class GameBoard
             player.UpdateCoins();
     }
 
-    public void ResumeTimer(int index, float most = float.PositiveInfinity) => GetPlayerHandler(index).ResumeTimer(most);
+    public void ResumeTimer(int index, float? left = null) => GetPlayerHandler(index).ResumeTimer(left);
 }

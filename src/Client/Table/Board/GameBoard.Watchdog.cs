@@ -13,14 +13,10 @@ public sealed partial class GameBoard
     /// <summary>Much ends by itself: dice and checkers on their way, a turn that waits for the next one.</summary>
     private const float Patience = 10;
 
-    /// <summary>A server without news speaks every 4 s.</summary>
-    private const float LongestPause = 5;
-
-    /// <summary>After a longer silence a turn may have begun so long ago that its clock would promise time that is gone.</summary>
-    private const float LateFrom = 8;
+    /// <summary>A server without news speaks every 4 s, and a slow line takes a while.</summary>
+    private const float LongestPause = 7;
 
     private double? stuckSince;
-    private bool isLate;   // what comes next
     private bool isToldOfFreeze;   // the dialog is open
 
     /// <summary>What the clocks show is no more than a guess then.</summary>
@@ -39,15 +35,6 @@ public sealed partial class GameBoard
     private void CheckAndHandleFreeze()
     {
         // While the server is silent the game waits for the line, and goes on with what comes then.
-        if (IsServerSilent)
-            isLate = !Network.IsCutOff && Stage.Time - Network.HeardAt > LateFrom; // a new connection tells the time by itself
-        else if (isLate)
-        {
-            isLate = false;
-            // During an offer to double the clock of the turn stands, and the answer may be on its way.
-            if (Manager.gameState == GameState.Active && Game is { isDoubleActive: false })
-                Manager.Reconnect();
-        }
         if (IsServerSilent || IsBoardValidForGamePlay())
         {
             stuckSince = null;

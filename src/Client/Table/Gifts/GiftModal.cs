@@ -63,6 +63,9 @@ public sealed class GiftModal : BaseModal
             return;
         }
         ModalManager.I.CloseModal(this);
+        // The game has ended while the player was choosing.
+        if (GameManager.I.gameState == GameState.Over)
+            return;
         SendGift(id);
         if (costsGems)
             UserManager.I.AddGems(-gift.cost);

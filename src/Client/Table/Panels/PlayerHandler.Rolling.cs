@@ -60,7 +60,7 @@ public sealed partial class PlayerHandler
         rollButton.Active = true;
     }
 
-    /// <param name="time">Seconds left. A player who comes back when there are none draws on his reserve.</param>
+    /// <param name="time">Seconds left. When there are none, the player draws on his reserve, and below zero he has done so already.</param>
     /// <param name="enableDice">The player rolls here, and has yet to do so.</param>
     public void StartTurn(float time, float totalTime, bool enableDice, bool firstRoll)
     {
@@ -70,7 +70,10 @@ public sealed partial class PlayerHandler
         foreach (var die in dices)
             die.WhiteOut();
         if (totalTime > 0 && Config is not { isTutorial: true })
+        {
             turnTimer.StartTimer(time, totalTime);
+            DrawOnReserve(time);
+        }
         if (enableDice)
             EventManager.I.TriggerEvent(EventType.TriggerGuide);
         Game!.isFirstRoll = firstRoll;

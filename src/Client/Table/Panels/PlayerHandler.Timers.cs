@@ -1,3 +1,4 @@
+using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Rules;
@@ -27,18 +28,22 @@ public sealed partial class PlayerHandler
     }
 
     /// <summary>The turn goes on with what was left of it, or with the reserve if that was running.</summary>
-    public void ResumeTimer(float most)
+    /// <param name="left">What the server counts for both. What stands here may be more by now than it allows.</param>
+    public void ResumeTimer(float? left)
     {
-        if (TimeLeft - most is > 0 and var excess)
-        {
-            var ofTurn = Math.Min(excess, Math.Max(0, turnTimer.timeCheck));
-            turnTimer.timeCheck -= ofTurn;
-            penaltyTimer.SetTimeLeft(Math.Max(0, penaltyTimer.stateTime - (excess - ofTurn)));
-        }
+        if (TimeLeft - left is > ServerLine.Allowance and var excess)
+            DrawOnReserve(turnTimer.timeCheck -= excess);
         if (turnTimer.timeCheck > 0)
             turnTimer.ResumeTimer();
         else
             ResumePenaltyTime();
+    }
+
+    /// <param name="timeOfTurn">Below zero, so much of the reserve is gone already.</param>
+    private void DrawOnReserve(float timeOfTurn)
+    {
+        if (timeOfTurn < 0)
+            penaltyTimer.SetTimeLeft(Math.Max(0, penaltyTimer.stateTime + timeOfTurn));
     }
 
     public void ResumePenaltyTime()

@@ -32,7 +32,15 @@ internal sealed class TableSamples : IContent
         catalog.Sample("table/won", () => new SampleGame { Winner = 0 });
         catalog.Sample("table/lost", () => new SampleGame { Winner = 1 });
         catalog.Sample("table/players", () => new SamplePlayers());
-        catalog.Sample("table/line lost", static () => new SampleTable(static (_, board) => board.GetPlayerHandler(0).ShowAway(true)));
+        catalog.Sample("table/line lost", static () => new SampleTable(static (game, board) =>
+        {
+            var opponent = game.GetPlayer(0)!;
+            (opponent.name, opponent.countryCode, opponent.RatingData) = ("Konstantina Pappas", "GR", new() { Rating = 1482 });
+            opponent.customBoardSkinID = "1";
+            board.GetPlayerHandler(0).Initialize(opponent);
+            board.GetPlayerHandler(1).RoomAtEnd = 84; // as with a meter
+            board.GetPlayerHandler(0).ShowAway(true);
+        }));
         catalog.Sample("table/boards", static () => new SampleTable(static (game, board) =>
         {
             GameManager.I.gameConfiguration!.gameMode = GameMode.Public;

@@ -5,6 +5,7 @@ using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Vip;
@@ -51,7 +52,7 @@ public abstract class MembershipPage : BaseModal
             Children = { Cell(new Locale(vip.IsVipActive ? "VIP_WITHOUT" : "VIP_NOW") { Style = Styles.Small }, 76), Cell(new Locale("VIP") { Style = Styles.Small with { Color = Palette.Brass300, Weight = 800 } }, 96) },
         });
         AddPerk(new Sprite("vip/icon/tables"), "VIP_GAMES", "VIP_GAMES_INFO", Number(vip.VipGuestData.GamesLimit), "∞");
-        AddPerk(new Sprite("checkers"), "VIP_FRIENDS", "VIP_FRIENDS_INFO", Number(CommonNumbers.UsualBuddies), Number(OfferedFriends));
+        AddPerk(new Sprite("checkers"), "VIP_FRIENDS", "VIP_FRIENDS_INFO", Number(BuddyLimits.Usual), Number(OfferedFriends));
         AddPerk(new Sprite("vip/board/violet"), "VIP_BOARD", "VIP_BOARD_INFO");
         var picture = new Avatar();
         picture.Show(UserManager.I.userData!.GetPlayerMiniInfo());

@@ -2,6 +2,7 @@ using Ruzizezare.Client.Friends;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Core;
+using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Vip;
 using Ruzizezare.Protocol.Wire;
@@ -146,7 +147,7 @@ public sealed class VipManager : PlayerPart
     {
         var wasTrial = IsFreeTrialActive;
         // The buddies that the player has above that stay.
-        User.Part<Buddies>().buddyLimit = CommonNumbers.UsualBuddies;
+        User.Part<Buddies>().buddyLimit = BuddyLimits.Usual;
         WaitlistManager.I.AddNewWaitlist(new(WaitlistType.None, () =>
         {
             // He may have renewed it meanwhile.

@@ -47,7 +47,7 @@ internal sealed class StarRanks(Leagues leagues, Crowd crowd) : IPlayerCardPart
 
     public void AddTo(PlayerInfo card, long account, Books books)
     {
-        if (leagues.GetTier(account, books) == leagues.Table.HighestTier && GetAll(books).FindIndex(star => star.Account == account || star.Extra?.GameCode == card.gameCode) is >= 0 and < CommonNumbers.AnnouncedStars and var place)
+        if (leagues.GetTier(account, books) == leagues.Table.HighestTier && GetAll(books).FindIndex(star => star.Account == account || star.Extra?.GameCode == card.gameCode) is >= 0 and < LeagueStarsLeaderboardPayload.Announced and var place)
             card.EntryEffectsId = GetEffect(place + 1);
     }
 
@@ -94,7 +94,7 @@ internal sealed class StarsAtTables(AccountStore accounts, StarRanks ranks, Crow
     {
         if (peer.CurrentLeagueTier < LeagueTierType.Crystal || random.Next(OneGameIn) > 0)
             return;
-        var place = random.Next(CommonNumbers.AnnouncedStars);
+        var place = random.Next(LeagueStarsLeaderboardPayload.Announced);
         // One who has an account sits down himself.
         if (accounts.Change(books => ranks.GetAll(books).ElementAtOrDefault(place).Extra is { } extra && books.FindByGameCode(extra.GameCode) is null ? extra : null) is not { } star)
             return;

@@ -23,7 +23,7 @@ internal sealed class FirstGames(AccountStore accounts, ServerSettings settings)
     {
         Header = $"ONBOARDING_GAME_{number}",
         SubHeader = $"ONBOARDING_GAME_{number}_MSG",
-        BetAmount = number * CommonNumbers.PrizeStepOfFirstGames,
+        BetAmount = number * OnboardingData.PrizeStep,
     })];
 
     public void AddTo(MessageHandlers handlers) => handlers.On<SkipOnboardingPayload>(RouterHeader.User, UserPayloadURI.SkipOnboarding, (connection, _) =>
@@ -43,7 +43,7 @@ internal sealed class FirstGames(AccountStore accounts, ServerSettings settings)
 
     /// <summary>Whether the player's next first game is the one for this prize.</summary>
     public bool IsNext(long prize, long account, Books books) =>
-        settings.HasFirstGames && AreDue(books, account) && prize == (books.Read<FirstGamesRecord>(account).Played + 1) * CommonNumbers.PrizeStepOfFirstGames;
+        settings.HasFirstGames && AreDue(books, account) && prize == (books.Read<FirstGamesRecord>(account).Played + 1) * OnboardingData.PrizeStep;
 
     public void AddTo(GameEnd result, FinishedGame game, Books books)
     {
