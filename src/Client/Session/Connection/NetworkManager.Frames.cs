@@ -6,6 +6,9 @@ namespace Ruzizezare.Client.Session;
 // What goes through the socket.
 public sealed partial class NetworkManager
 {
+    /// <summary>No two clocks run quite alike, and in a day the difference would pass for a slow line. So each message makes the swiftest one a little slower.</summary>
+    private const double Forgotten = .005;
+
     private readonly string run = Launch.Current.Route.MakeSecret(32); // by which the server tells this program from another with the same data
 
     private int newsHeard;   // of what the server numbers, see RouterJoin; it begins anew with each record of the player
@@ -69,7 +72,7 @@ public sealed partial class NetworkManager
             return 0;
         // The stage's time stands still while the computer sleeps. If the server's doesn't, the count begins anew with the next message.
         var between = Stage.Time - message.SaidAt / 1000d;
-        swiftest = Math.Min(swiftest, between);
+        swiftest = Math.Min(swiftest + Forgotten, between);
         return between - swiftest;
     }
 
