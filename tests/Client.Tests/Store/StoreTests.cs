@@ -134,8 +134,7 @@ public sealed class StoreTests : IDisposable
     public Task WhoeverLosesTheAnswerWithTheLineIsAskedOnTheNextOne() => PlayAsync(static driver =>
     {
         driver.LiveUntil(PurchaseManager.I.IsInitialized, "The shop tells no prices.");
-        EventManager.I.TriggerEvent(EventType.OpenShopType, (int)StoreType.Gem);
-        driver.Live(2);
+        OpenShop(driver);
         var route = (WorldRoute)Launch.Current.Route;
         route.DeafUntil = route.Now + TimeSpan.FromSeconds(25);
         driver.Click(FindButton(driver));
@@ -152,8 +151,7 @@ public sealed class StoreTests : IDisposable
     public Task AnotherOfferTakesNoPurchaseAway() => PlayAsync(static driver =>
     {
         driver.LiveUntil(PurchaseManager.I.IsInitialized, "The shop tells no prices.");
-        EventManager.I.TriggerEvent(EventType.OpenShopType, (int)StoreType.Gem);
-        driver.Live(2);
+        OpenShop(driver);
         ((WorldRoute)Launch.Current.Route).Slowness = TimeSpan.FromSeconds(3);
         driver.Click(FindButton(driver));
         driver.Live(.1);
@@ -182,11 +180,16 @@ public sealed class StoreTests : IDisposable
         Answer(driver, answer);
     }
 
-    private static void Ask(StageDriver driver)
+    private static void OpenShop(StageDriver driver)
     {
         EventManager.I.TriggerEvent(EventType.OpenShopType, (int)StoreType.Gem);
         driver.LiveUntil(() => FindButton(driver).Interactable);
         driver.Live(1);
+    }
+
+    private static void Ask(StageDriver driver)
+    {
+        OpenShop(driver);
         driver.Click(FindButton(driver));
         AwaitQuestion(driver);
     }
