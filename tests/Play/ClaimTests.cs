@@ -40,12 +40,7 @@ public sealed class ClaimTests : IDisposable
             player.SignIn();
             var (gold, bag) = (player.User.gold, player.User.Part<Bag>());
             for (var i = 0; i < claims; i++)
-                new Request<EquipDice>(Claim, new WireMessage())
-                {
-                    RouterHeader = RouterHeader.HeartbeatAck, // where clients may say anything
-                    AnswerURI = UserPayloadURI.EquipDice,
-                    IsRepeated = true,
-                }.Send();
+                Ask();
             player.LiveUntil(() => bag.Prizes.Count >= claims);
             Assert.Equal(claims > 1, bag.HasReconnected);
             player.SignInAgain();
@@ -86,13 +81,7 @@ public sealed class ClaimTests : IDisposable
             player.SignInAgain();
             Assert.Equal(gold + 2 * Gold, player.User.gold);
 
-            void Click() => new Request<EquipDice>(Claim, new WireMessage())
-            {
-                RouterHeader = RouterHeader.HeartbeatAck,
-                AnswerURI = UserPayloadURI.EquipDice,
-                Failed = () => failures++,
-                IsRepeated = true,
-            }.Send();
+            void Click() => Ask(() => failures++);
         }, TaskCreationOptions.LongRunning);
     }
 
@@ -118,15 +107,17 @@ public sealed class ClaimTests : IDisposable
             Click("special");
             player.LiveUntil(() => bag.Prizes.Count == 22);
 
-            void Click(string? table) => new Request<EquipDice>(Claim, new WireMessage { Table = table })
-            {
-                RouterHeader = RouterHeader.HeartbeatAck,
-                AnswerURI = UserPayloadURI.EquipDice,
-                Failed = () => failures++,
-                IsRepeated = true,
-            }.Send();
+            void Click(string? thing) => Ask(() => failures++, thing);
         }, TaskCreationOptions.LongRunning);
     }
+
+    private static void Ask(Action? failed = null, string? thing = null) => new Request<EquipDice>(Claim, new WireMessage { Table = thing })
+    {
+        RouterHeader = RouterHeader.HeartbeatAck, // where clients may say anything
+        AnswerURI = UserPayloadURI.EquipDice,
+        Failed = failed,
+        IsRepeated = true,
+    }.Send();
 
     private sealed class Bags : IFeature
     {

@@ -23,6 +23,8 @@ internal sealed class SocketConnection(WebSocket socket, MessageHandlers handler
     /// <summary>A client that leaves so many messages unread has stopped reading.</summary>
     private const int MaxUnsentFrames = 1000;
 
+    private const int MaxUnansweredBeats = 1000; // more than an hour's
+
     private static readonly TimeSpan heartbeatInterval = TimeSpan.FromSeconds(4);
     private static readonly TimeSpan longestSilence = TimeSpan.FromSeconds(15);
     private static readonly TimeSpan timeToSayGoodbye = TimeSpan.FromSeconds(2);
@@ -213,7 +215,8 @@ internal sealed class SocketConnection(WebSocket socket, MessageHandlers handler
         // A client that has not joined yet doesn't answer.
         if (Device is not null)
             unanswered.Enqueue(whenAnswered);
-        if (unanswered.Count > MaxUnsentFrames)
+        // Silent clients are gone long before. This one speaks, and leaves what waits here to grow.
+        if (unanswered.Count > MaxUnansweredBeats)
             Close();
         SendTimed(RouterHeader.Heartbeat, "", new WireMessage { Count = Hearing?.Last ?? 0 });
     }

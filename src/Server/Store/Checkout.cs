@@ -51,7 +51,7 @@ internal sealed class Checkout(AccountStore accounts, Shop shop, IEnumerable<ISe
         return id;
     });
 
-    private void OpenPayment(Connection connection, CreatePaymentID wish)
+    private void OpenPayment(Connection connection, CreatePaymentID wish, WireMessage question)
     {
         var product = wish.PkgID ?? "";
         string? payment = null;
@@ -66,6 +66,7 @@ internal sealed class Checkout(AccountStore accounts, Shop shop, IEnumerable<ISe
             {
                 RouterHeader = RouterHeader.User,
                 PayloadURI = UserPayloadURI.CreatePaymentID,
+                Sequence = question.Sequence,
                 Payload = new() { PkgID = product, PaymentID = payment, ErrorCode = payment is null ? RequestError.Refused : 0 },
             });
         }

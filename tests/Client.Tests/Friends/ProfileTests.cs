@@ -26,6 +26,13 @@ public sealed class ProfileTests : IDisposable
     public void Dispose() => folder.Dispose();
 
     [Fact]
+    public void AFaceAtTheTableTellsWhatAProfileTells()
+    {
+        var ben = new ProfileSheetData(new PlayerStat { name = "Ben", fbID = "network", profilePicUrl = "picture", gamesPlayed = 8, twoGamesWon = 2, privateGamesWon = 4, showcaseDice = ["3"] });
+        Assert.Equal(("Ben", "network", "picture", 75f, "3"), (ben.profileName, ben.fbid, ben.profilePicURL, ben.winRate, ben.showcaseDice.Single()));
+    }
+
+    [Fact]
     public async Task WhatAPlayerChangesIsSeenByAllAndOutlivesTheServer()
     {
         var (gameCode, complaints) = ("", new List<string>());

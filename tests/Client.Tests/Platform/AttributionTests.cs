@@ -131,7 +131,9 @@ public sealed partial class AttributionTests : IDisposable
         {
             driver.LiveUntil(PurchaseManager.I.IsInitialized, "The shop tells no prices.");
             var gems = UserManager.I.userData!.gems;
-            PurchaseManager.I.BuyProductID("ruz_store_gems_0.99usd");
+            EventManager.I.TriggerEvent(EventType.OpenShopType, (int)StoreType.Gem);
+            driver.Live(2);
+            driver.Click(driver.Stage.Root.FindAll<BuyButton>().Single(static button => button.packageId == "ruz_store_gems_0.99usd"));
             driver.LiveUntil(() => ModalManager.I.IsModalOpenByName(ModalNames.CommonModal), "Nobody asks the player.");
             driver.Live(1);
             driver.Click(driver.Stage.Root.Find<CommonModal>()!.FindAll<Button>().Single(static button => button.Text == "SHOP_BUY_NOW"));

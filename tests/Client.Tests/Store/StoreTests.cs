@@ -129,13 +129,29 @@ public sealed class StoreTests : IDisposable
         Assert.False(ModalManager.I.IsModalOpenByName(ModalNames.CommonModal), "The question follows the player to another page.");
     });
 
+    /// <summary>The server has opened the payment, but nobody hears of it before the line is given up.</summary>
+    [Fact]
+    public Task WhoeverLosesTheAnswerWithTheLineIsAskedOnTheNextOne() => PlayAsync(static driver =>
+    {
+        driver.LiveUntil(PurchaseManager.I.IsInitialized, "The shop tells no prices.");
+        OpenShop(driver);
+        var route = (WorldRoute)Launch.Current.Route;
+        route.DeafUntil = route.Now + TimeSpan.FromSeconds(25);
+        driver.Click(FindButton(driver));
+        driver.Live(24);
+        Assert.False(FindButton(driver).InvitesClick);
+        Answer(driver, "CANCEL");
+        driver.LiveUntil(() => FindButton(driver).InvitesClick, "The button stays dead.");
+        driver.Live(5);
+        Assert.False(ModalManager.I.IsModalOpenByName(ModalNames.CommonModal), "The player is asked again.");
+    });
+
     /// <summary>The shop is laid out anew while the question is on its way, and the player still stands before the price.</summary>
     [Fact]
     public Task AnotherOfferTakesNoPurchaseAway() => PlayAsync(static driver =>
     {
         driver.LiveUntil(PurchaseManager.I.IsInitialized, "The shop tells no prices.");
-        EventManager.I.TriggerEvent(EventType.OpenShopType, (int)StoreType.Gem);
-        driver.Live(2);
+        OpenShop(driver);
         ((WorldRoute)Launch.Current.Route).Slowness = TimeSpan.FromSeconds(3);
         driver.Click(FindButton(driver));
         driver.Live(.1);
@@ -164,11 +180,16 @@ public sealed class StoreTests : IDisposable
         Answer(driver, answer);
     }
 
-    private static void Ask(StageDriver driver)
+    private static void OpenShop(StageDriver driver)
     {
         EventManager.I.TriggerEvent(EventType.OpenShopType, (int)StoreType.Gem);
         driver.LiveUntil(() => FindButton(driver).Interactable);
         driver.Live(1);
+    }
+
+    private static void Ask(StageDriver driver)
+    {
+        OpenShop(driver);
         driver.Click(FindButton(driver));
         AwaitQuestion(driver);
     }

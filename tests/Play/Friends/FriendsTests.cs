@@ -121,6 +121,37 @@ public class FriendsTests
         Assert.Equal(0, ben.Ask(static () => FriendsManager.I.GetWaitingCount()));
     }
 
+    /// <summary>Nothing has happened yet when she opens the conversation once more.</summary>
+    [Fact]
+    public async Task AFriendIsMutedOnceHoweverOftenSheClicksOnASilentLine()
+    {
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 8, HasBots = false });
+        var cable = new Cable(server);
+        using var ann = new TablePlayer(cable, seed: 1);
+        using var ben = new TablePlayer(server, seed: 2);
+        var benCode = Befriend(ann, ben);
+        cable.Route.SilentUntil = cable.World.Clock.Now + TimeSpan.FromSeconds(12);
+        for (var i = 0; i < 2; i++)
+        {
+            ann.Ask(() =>
+            {
+                LobbyChatOpeners.Open(FriendsManager.I.GetFriendData(benCode));
+                return true;
+            });
+            ann.Live(2);
+            ann.Ask(static () =>
+            {
+                var conversation = Stage.Current.Root.FindAll<LobbyChatMessageModal>().Single(static page => page.IsActive);
+                conversation.FindAll<IconButton>().Single(static button => button.Name == "Mute").Press();
+                conversation.CloseModal();
+                return true;
+            });
+            ann.Live(1);
+        }
+        ann.Live(20);
+        Assert.True(ann.Ask(() => LobbyChats.Current!.IsMuted(null, benCode)));
+    }
+
     [Fact]
     public async Task WhoeverDeclinesTakesBackHisOwnRequestToo()
     {

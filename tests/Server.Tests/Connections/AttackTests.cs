@@ -87,6 +87,26 @@ public class AttackTests
         Assert.Equal((WebSocketState.Aborted, WebSocketState.Open), (page.State, client.State));
     }
 
+    /// <summary>The server notes each heartbeat until it is answered.</summary>
+    [Fact]
+    public async Task WhoeverSpeaksForHoursAndAnswersNoHeartbeatIsCutOff()
+    {
+        await using var server = await World.StartAsync(Quick.Settings);
+        var world = World.Of(server);
+        using var socket = world.Connect();
+        using var deaf = new Siege.Line(socket);
+        world.Await(() => deaf.JoinAsync("device"));
+        for (var i = 0; i < 6 * 90; i++)
+        {
+            world.Await(() => deaf.SendAsync(new ServerEventMessage { RouterHeader = RouterHeader.User, PayloadURI = UserPayloadURI.ServerEvent, Payload = new() }));
+            world.Pass(TimeSpan.FromSeconds(10));
+        }
+        var (buffer, heard) = (new byte[1024], 0);
+        while (world.Await(() => socket.ReceiveAsync(buffer, default)).MessageType != WebSocketMessageType.Close)
+            heard++;
+        Assert.InRange(heard, 900, 1100); // one every four seconds
+    }
+
     [Fact]
     public async Task WhoeverHasNotJoinedSaysNothing()
     {

@@ -19,7 +19,7 @@ public sealed partial class LobbyChatMessageModal : OpenedPage
         base.Initialize(data);
         friend = ((LobbyChatModalData)data!).friend;
         var unread = Chats.GetLobbyMessageCount(LobbyChats.KeyOf(friend));
-        muteButton.Waits = false;
+        muteButton.Waits = LobbyChats.IsMuting;
         ShowFriend();
         ShowMessages(unread);
         MarkRead();
@@ -95,8 +95,8 @@ public sealed partial class LobbyChatMessageModal : OpenedPage
             Say("PLAYER_IS_BLOCKED");
         else if (!ModalManager.I.CanShowNetworkError(checkRouter: true))
         {
-            muteButton.Waits = true; // a second click would undo the first
             LobbyChats.ToggleMute(friend);
+            muteButton.Waits = true;
         }
     }
 

@@ -11,6 +11,9 @@ public sealed partial class LobbyChats
     public bool IsMuted(string? fbid, string? gameCode) =>
         !string.IsNullOrEmpty(fbid) && lobbyChatMutedUsers.Contains(fbid) || !string.IsNullOrEmpty(gameCode) && lobbyChatMutedUsers.Contains(gameCode);
 
+    /// <summary>The server has not answered yet, and a second click would undo the first.</summary>
+    public static bool IsMuting => RequestManager.I.Awaits(UserPayloadURI.LobbyChatMuteUserAck);
+
     public static void ToggleMute(FriendScrollData friend) => new Request<LobbyChatMuteUserAck>(
         UserPayloadURI.LobbyChatMuteUser, new LobbyChatUserPrefPayload { Payload = new() { fbID = friend.fbid, gameCode = friend.gameCode } })
     {

@@ -4,6 +4,7 @@ using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Progress;
 using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Wire;
 
 namespace Ruzizezare.Client.Friends;
 
@@ -54,17 +55,8 @@ public sealed class ProfileSheetData : ModalData
         (profilePicURL, frameID, showcaseDice) = (profile.profilePicURL, profile.frameID, profile.showcaseDice ?? []);
     }
 
-    /// <summary>A player of the game that is on.</summary>
-    public ProfileSheetData(PlayerStat stat)
-    {
-        (profileName, gameCode, avatarId, countryCode) = (stat.name ?? "", stat.gameCode ?? "", stat.avatarId ?? "", stat.countryCode ?? "");
-        (fbid, xp, ageInSeconds, RatingData) = (stat.fbID ?? "", stat.xp, stat.ageInSeconds, stat.RatingData);
-        (gamesPlayed, twoPlayerWins, privateGameWins, winStreak) = (stat.gamesPlayed, stat.twoGamesWon, stat.privateGamesWon, stat.winStreak);
-        (gammonWins, ruzizezareWins) = (stat.gammonWins, stat.ruzizezareWins);
-        (tournsPlayed, tournamentsWon) = (stat.tournamentsPlayed, stat.tournamentsWon);
-        (trophyData, currentLeague, allTimeBestLeagueData) = (stat.trophyData, stat.currentLeague, stat.allTimeBestLeagueData);
-        (profilePicURL, frameID, showcaseDice) = (stat.profilePicUrl, stat.frameID, stat.showcaseDice ?? []);
-    }
+    /// <summary>A player of the game that is on. His profile says the same under the same keys, but for the network's.</summary>
+    public ProfileSheetData(PlayerStat stat) : this(WireCodec.Read<Profile>(WireCodec.Write(stat))) => fbid = stat.fbID ?? "";
 
     public int gamesWon => Math.Min(twoPlayerWins + privateGameWins, gamesPlayed);
 

@@ -48,13 +48,18 @@ public sealed class DailyLogin : PlayerPart
         isBeingBooked = true;
         PayloadSender.Change(UserPayloadURI.ClaimDailyLoginReward, new ClaimDailyLoginRewardMessage { Payload = new() { rewardFactor = 1 } }, () =>
         {
-            isBeingBooked = false;
-            UserManager.I.PayAhead(-gold, -gems);
+            Settle();
             var booked = Sum([.. Calendar.GetDay(streak), .. Calendar.GetGift(days)]);
             UserManager.I.AddCoins(booked.Gold - gold);
             UserManager.I.AddGems(booked.Gems - gems);
-        }, refused: () => isBeingBooked = false);
+        }, refused: Settle);
         return taken;
+
+        void Settle()
+        {
+            isBeingBooked = false;
+            UserManager.I.PayAhead(-gold, -gems);
+        }
     }
 
     private static (int Gold, int Gems) Sum(List<GameRewardsInfo> rewards) => (RewardLists.GetTotalGold(rewards), RewardLists.GetTotalGems(rewards));

@@ -111,11 +111,14 @@ internal sealed class RequestManager : Singleton<RequestManager>
     /// earned anew each time.</summary>
     private int? FindGivenUp(IOpenRequest request, byte[] words)
     {
-        if (!request.IsRepeated || request.WaitsForLine
-            || unanswered.Find(entry => lastNumber - entry.Number < MostKept && entry.Question.AsSpan().SequenceEqual(words) && !open.Exists(other => other.Request == entry.Request)) is not { Request: not null } former)
+        if (!request.IsRepeated || request.WaitsForLine)
             return null;
-        unanswered.Remove(former);
-        return former.Number;
+        var former = unanswered.FindIndex(entry => lastNumber - entry.Number < MostKept && entry.Question.AsSpan().SequenceEqual(words) && !open.Exists(other => other.Request == entry.Request));
+        if (former < 0)
+            return null;
+        var number = unanswered[former].Number;
+        unanswered.RemoveAt(former);
+        return number;
     }
 
     private void Remove(IOpenRequest request)

@@ -72,7 +72,6 @@ public sealed class BuyButton : Button
         {
             manager.PurchaseFailed -= OnPurchaseEnded;
             manager.PurchaseCompleted -= OnPurchaseEnded;
-            manager.Withdraw(packageId);
         }
         EventManager.Instance?.StopListening(EventType.LocalPriceFetched, ShowPrice);
     }

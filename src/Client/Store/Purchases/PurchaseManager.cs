@@ -12,8 +12,7 @@ namespace Ruzizezare.Client.Store;
 /// </summary>
 public sealed partial class PurchaseManager : Singleton<PurchaseManager>
 {
-    private readonly HashSet<string> underWay = [];   // the player has clicked, and neither goods nor a refusal have come on this connection
-    private readonly HashSet<string> withdrawn = [];   // he has left the price before he could be asked whether he pays it
+    private readonly HashSet<string> underWay = [];   // the player has clicked, and neither goods nor a refusal have come
     private readonly HashSet<string> initiatedPurchases = [];   // the shop has been asked and has not answered yet
     private readonly HashSet<string> deliveredEarly = [];   // before the shop was ready to hear of it
     private readonly Dictionary<string, string> paidTokens = [];   // what the shop gave last for each product
@@ -43,12 +42,11 @@ public sealed partial class PurchaseManager : Singleton<PurchaseManager>
         pendingPurchases = GamePrefs.GetDictionary(Prefs.PendingPurchasesMap);
         initiatedPurchases.Clear();
         underWay.Clear();
-        withdrawn.Clear();
     }
 
     public void Reload() => ready = false;
 
-    /// <summary>Whoever could ask again on a silent line would be asked to pay once more for what he has just got.</summary>
+    /// <summary>A player who could click again on a silent line would be asked to pay once more for what he has just got.</summary>
     public bool IsUnderWay(string product) => underWay.Contains(product);
 
     public void BuyProductID(string product)
@@ -61,8 +59,14 @@ public sealed partial class PurchaseManager : Singleton<PurchaseManager>
         else
         {
             underWay.Add(product);
-            withdrawn.Remove(product);
-            PayloadSender.Send(UserPayloadURI.CreatePaymentID, new CreatePaymentIDMessage { Payload = new() { PkgID = product, Platform = DeviceManager.Os, ShownEventID = GetShownEvent(product) } });
+            new Request<CreatePaymentIDAck>(UserPayloadURI.CreatePaymentID, new CreatePaymentIDMessage { Payload = new() { PkgID = product, Platform = DeviceManager.Os, ShownEventID = GetShownEvent(product) } })
+            {
+                IsMine = payment => payment.PkgID == product,
+                IsRepeated = true,
+                MostSeconds = double.PositiveInfinity,
+                Failed = () => OnPurchaseFailed(product),
+                FailureText = null,
+            }.Send();
         }
     }
 
@@ -75,19 +79,12 @@ public sealed partial class PurchaseManager : Singleton<PurchaseManager>
         IsRepeated = true,
     }.Send();
 
-    /// <summary>The player has turned to something else. A question that came late could be answered by a click that was meant for that.</summary>
-    internal void Withdraw(string product)
-    {
-        if (IsUnderWay(product) && !initiatedPurchases.Contains(product) && !pendingPurchases.ContainsKey(product))
-            withdrawn.Add(product);
-    }
-
     /// <summary>The server has opened the payment, or refuses to.</summary>
     internal void BuyProduct(CreatePaymentIDAck payment)
     {
         var product = payment.PkgID ?? "";
-        // The shop may only have been laid out anew, and the price still stands before him.
-        if (withdrawn.Remove(product) && !Stage.Root.FindAll<BuyButton>().Any(button => button.IsActive && button.packageId == product))
+        // The player may have turned to something else meanwhile, and answer the question by a click that was meant for that.
+        if (!Stage.Root.FindAll<BuyButton>().Any(button => button.IsActive && button.packageId == product))
         {
             OnPurchaseFailed(product);
             return;
@@ -196,7 +193,6 @@ public sealed partial class PurchaseManager : Singleton<PurchaseManager>
     /// </summary>
     private void AskForUnfinished()
     {
-        underWay.Clear(); // an answer may have been lost
         if (ready)
             FetchProductDetails();
     }

@@ -7,7 +7,7 @@ using Ruzizezare.Protocol.User;
 namespace Ruzizezare.Client.Store;
 
 /// <summary>Lets testers see every sale without waiting for it.</summary>
-internal sealed class SaleTests : IContent
+internal sealed class SalesForTesters : IContent
 {
     private const double SecondsForAnswer = 1;
 
