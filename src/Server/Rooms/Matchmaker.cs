@@ -24,7 +24,7 @@ internal sealed partial class Matchmaker(AccountStore accounts, GameTables table
     /// <summary>A player waits for an opponent. A listener that sends one has to be quick.</summary>
     public event Action<Room>? Waiting;
 
-    /// <summary>A player has not come back to the search, and has the stake again. The program may have been started anew meanwhile, and lack it.</summary>
+    /// <summary>A player has not come back to the search, or called it off too late, and has the stake again. The client may lack it.</summary>
     public event Action<long>? SearchForgotten;
 
     public Room? FindRoomOf(long account)
@@ -62,7 +62,7 @@ internal sealed partial class Matchmaker(AccountStore accounts, GameTables table
             var kind = features.Kinds.Find(terms);
             if (kind is not null)
                 terms = kind.Complete(terms with { IsDoublingDisabled = terms.IsDoublingDisabled || !kind.HasDoubles }, wish, connection.Account);
-            if (roomOf.GetValueOrDefault(connection.Account) is { HasEnded: false } current && (current.IsPlaying || IsRepeated(wish, terms, current) || !waiting.Contains(current) && IsChallengedTo(terms, current, connection.Account)))
+            if (roomOf.GetValueOrDefault(connection.Account) is { HasEnded: false } current && IsBoundTo(current, wish, terms, connection.Account))
             {
                 current.Post(connection, current.Welcome);
                 return JoinError.None;
@@ -135,9 +135,9 @@ internal sealed partial class Matchmaker(AccountStore accounts, GameTables table
         }
     }
 
-    public void ForgetSearch(Room room, long account)
+    public void ForgetSearch(Room room, long account, bool hasQuit = false)
     {
-        Leave(room, account);
+        Leave(room, account, hasQuit);
         if (FindRoomOf(account) is null)
             SearchForgotten?.Invoke(account);
     }
@@ -182,6 +182,10 @@ internal sealed partial class Matchmaker(AccountStore accounts, GameTables table
         accounts.Change(books => books.ForgetRoom(room.Id));
     }
 
+    /// <summary>The player has no choice but the room that he is in, or means that one.</summary>
+    private bool IsBoundTo(Room current, RoomJoin wish, GameTerms terms, long account) =>
+        current.IsPlaying || IsRepeated(wish, terms, current) || !waiting.Contains(current) && IsChallengedTo(terms, current, account);
+
     private bool IsRepeated(RoomJoin wish, GameTerms terms, Room current) => string.IsNullOrEmpty(wish.roomId)
         ? terms.CouldMean(current.Terms)
         : current.Id == wish.roomId && !waiting.Contains(current);
@@ -209,8 +213,8 @@ internal sealed partial class Matchmaker(AccountStore accounts, GameTables table
 
     /// <summary>Two friends who challenge each other at the same moment would wait for one another.</summary>
     private Room? FindChallengeInTurn(GameTerms terms, long account) =>
-        terms.ChallengedCode is { } code && accounts.Change(books => books.FindByGameCode(code)) is { } friend && roomOf.GetValueOrDefault(friend.Id) is { IsAnybodyThere: true } room
-        && waiting.Contains(room) && IsChallengedTo(terms, room, account) ? room : null;
+        terms.ChallengedCode is { } code && accounts.Change(books => books.FindByGameCode(code)) is { } friend
+        && roomOf.GetValueOrDefault(friend.Id) is { IsAnybodyThere: true } room && waiting.Contains(room) && IsChallengedTo(terms, room, account) ? room : null;
 
     /// <summary>Whether a room keeps its chair for this player, who wants the same game but has named another friend.</summary>
     private bool IsChallengedTo(GameTerms terms, Room room, long account) =>

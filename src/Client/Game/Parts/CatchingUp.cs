@@ -128,10 +128,7 @@ internal sealed class CatchingUp(GameSession game)
 
     private void Rebuild(RoomCheckAck answer, bool leavesAfterAll)
     {
-        // With two players the game has begun, and the purse was charged; an opponent who has left again takes that back. A series lists more of them, and charges
-        // with its first throw.
-        if (game.Series == null)
-            (game.Purse.IsPaid, game.Purse.IsOnTicket) = (answer.players is { Length: 2 }, answer.isOnTicket);
+        game.Purse.Follow(answer);
         game.Configuration.Take(answer);
         game.Seats.Fill(answer);
         UnfinishedGame.Remember(game.Data.roomId, game.Configuration.suiteType);
