@@ -14,7 +14,7 @@ internal sealed partial class Matchmaker(AccountStore accounts, GameTables table
     private readonly Dictionary<string, Room> rooms = [];
     private readonly Dictionary<long, Room> roomOf = [];
     private readonly List<Room> waiting = []; // for a second player
-    private readonly HashSet<long> lostGames = []; // whose game could not be rebuilt, until they were told
+    private readonly HashSet<long> lostGames = []; // who have their stakes back, since a game could not be rebuilt or did not wait any longer, until they were told
     private readonly HashSet<long> quitters = []; // who chose to leave the last game
     private int roomsOpened;
 
@@ -135,11 +135,17 @@ internal sealed partial class Matchmaker(AccountStore accounts, GameTables table
         }
     }
 
-    public void ForgetSearch(Room room, long account, bool hasQuit = false)
+    /// <param name="reason">Which the player hears when he asks for the game.</param>
+    public void ForgetSearch(Room room, long account, Absence reason = Absence.GameOver)
     {
-        Leave(room, account, hasQuit);
-        if (FindRoomOf(account) is null)
-            SearchForgotten?.Invoke(account);
+        Leave(room, account, hasQuit: reason == Absence.PlayerLeft);
+        if (FindRoomOf(account) is not null)
+            return;
+        SearchForgotten?.Invoke(account);
+        // He may not hear that, and asks when he is back.
+        using (gate.Enter())
+            if (reason == Absence.GameLost && !roomOf.ContainsKey(account))
+                lostGames.Add(account);
     }
 
     public void OnSilent(Connection connection)
@@ -239,6 +245,7 @@ internal sealed partial class Matchmaker(AccountStore accounts, GameTables table
         roomOf.Add(account, room);
         Moved?.Invoke(account);
         quitters.Remove(account);
+        lostGames.Remove(account);
         if (!waiting.Remove(room))
             waiting.Add(room);
         room.Post(() => room.Enter(new Guest(card!, account, connection)));

@@ -14,7 +14,7 @@ internal sealed partial class Room
     public void Quit(Seat seat, GameQuit quit)
     {
         if (IsCalledOffBy(seat))
-            matchmaker.ForgetSearch(this, seat.Account!.Value, hasQuit: true);
+            matchmaker.ForgetSearch(this, seat.Account!.Value, Absence.PlayerLeft);
         else if (state is GameState.Toss or GameState.Active)
             End(OpponentOf(seat), GetWinTypeWithout(seat), quit);
         else if (!IsUnbooked)

@@ -248,7 +248,7 @@ internal sealed partial class Room
         next.Set(timeToComeBack, () =>
         {
             foreach (var absent in Players.Where(static player => player.IsUnaware).ToArray())
-                matchmaker.ForgetSearch(this, absent.Account!.Value);
+                matchmaker.ForgetSearch(this, absent.Account!.Value, Absence.GameLost);
         });
         BeginOnceHeard();
     }

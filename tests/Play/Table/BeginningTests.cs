@@ -40,6 +40,53 @@ public class BeginningTests
         Assert.Empty(silent.Problems.Concat(other.Problems));
     }
 
+    /// <summary>The answer to "Play" is still on its way, and the question was asked more than once.</summary>
+    [Theory]
+    [InlineData(8, true)]
+    [InlineData(8, false)]
+    [InlineData(40, true)]
+    [InlineData(40, false)]
+    public async Task WhoeverCallsASearchOffBeforeItHasBegunIsInNoGame(int silence, bool isMute)
+    {
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 1 });
+        var cable = new Cable(server);
+        using var player = new TablePlayer(cable, seed: 1);
+        player.Ask(static () => Stage.Current.Scenes.Load(SceneNames.Home));
+        player.Live(3);
+        var purse = player.Purse;
+        var end = cable.World.Clock.Now + TimeSpan.FromSeconds(silence);
+        if (isMute)
+            cable.Route.MuteUntil = end;
+        else
+            cable.Route.DeafUntil = end;
+        player.SitDown(showsSearch: true);
+        player.WaitFor(static () => GameManager.I.gameState == GameState.Joining, "to ask for a game");
+        player.Live(2);
+        player.Click<Button>(static button => button is { Name: "CancelSearch", InvitesClick: true }, "to call it off");
+        player.Live(silence + 40);
+        Assert.Equal((purse, SceneNames.Home, GameState.InActive), (player.Purse, player.Ask(static () => Stage.Current.Scenes.ActiveName), player.Ask(static () => GameManager.I.gameState)));
+        Assert.Equal(purse, new ServerView(server).GetPurse(player.Device));
+        Assert.Empty(player.Problems);
+    }
+
+    /// <summary>An opponent was there, and went to somebody else.</summary>
+    [Fact]
+    public async Task WhoeverWasAwayFromHisSearchForTooLongReadsThatHeHasPaidNothing()
+    {
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 1 });
+        var cable = new Cable(server);
+        using var player = new TablePlayer(cable, seed: 1);
+        var purse = player.Purse;
+        player.SitDown();
+        player.WaitFor(static () => GameManager.I.gameState == GameState.Matching, "to search");
+        Stall(cable, seconds: 40);
+        player.WaitToRead("Your stake is back in your purse.");
+        Assert.Equal((purse, purse), (player.Purse, new ServerView(server).GetPurse(player.Device)));
+        player.ClickButton("OKAY");
+        player.SitDown();
+        player.WaitFor(static () => GameManager.I.gameState == GameState.Active, "for a game");
+    }
+
     /// <summary>Each message takes up to so long, and nobody is said to be away.</summary>
     [Theory]
     [InlineData(.5, 7)]

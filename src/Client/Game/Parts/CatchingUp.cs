@@ -92,7 +92,7 @@ internal sealed class CatchingUp(GameSession game)
         game.Line.Restart();
         ModalManager.I.CloseLoaderModal();
         ModalManager.I.CloseModalByName(ModalNames.ProfileInfoPopup);
-        if (answer.errorCode == Absence.PlayerLeft && game.Leaving.IsWanted || answer.errorCode == Absence.GameOver && game.Leaving.IsSent)
+        if (answer.errorCode == Absence.PlayerLeft && game.Leaving.IsWanted || answer.errorCode is Absence.GameOver or Absence.GameLost && game.Leaving.IsSent)
         {
             // Only the answer to it was lost, or there was nothing to leave yet.
             game.Leaving.TellOfLoss();
