@@ -26,6 +26,14 @@ public static class Career
         games.totalEarnings += result.coinsWon;
     }
 
+    /// <summary>In the player's own career. A result tells only its own player how often he has offered to double.</summary>
+    /// <inheritdoc cref="Count(GameStat, GameConfiguration, PlayerData, GameEnd, bool)"/>
+    public static void CountOwn(this GameStat games, GameConfiguration game, PlayerData player, GameEnd result, bool hasWon)
+    {
+        games.Count(game, player, result, hasWon);
+        games.doublesOffered += result.doublesOffered;
+    }
+
     /// <param name="isFinal">Otherwise it was the game that leads there.</param>
     public static void Count(this TournamentStats tournaments, GameEnd result, long stake, bool hasWon, bool isFinal)
     {

@@ -345,7 +345,9 @@ public sealed class GameManager : Singleton<GameManager>
 
     internal void TellGift(GiftPayload gift) => GiftReceived?.Invoke(gift);
 
-    internal void TellPresence(PlayerInfo player) => PlayerCameOrWent?.Invoke(player.index, player.playerState != PlayerState.Left);
+    internal void TellPresence(PlayerInfo player) => TellPresence(player.index, player.playerState != PlayerState.Left);
+
+    internal void TellPresence(int seat, bool isThere) => PlayerCameOrWent?.Invoke(seat, isThere);
 
     internal void TellSpectators() => SpectatorsChanged?.Invoke();
 }

@@ -9,8 +9,7 @@ public sealed partial class UserData
 {
     public void UpdateUserStatsOnGameEnd(GameEnd result, GameConfiguration config, PlayerData self, bool hasWon)
     {
-        gameStat.Count(config, self, result, hasWon);
-        gameStat.doublesOffered += result.doublesOffered;
+        gameStat.CountOwn(config, self, result, hasWon);
         winStreakInSameSession = hasWon ? winStreakInSameSession + 1 : 0;
     }
 

@@ -28,7 +28,7 @@ public class RoomCheckAck
     [JsonPropertyName("EM")] public string? errorMessage; // shown in place of the text for the code when not empty
     [JsonPropertyName("CO")] public long coins;
     [JsonPropertyName("GMS")] public long gems;
-    [JsonPropertyName("BT")] public Dictionary<long, BetTicket>? betTickets; // by bet amount; null when the client's own count still holds
+    [JsonPropertyName("BT")] public Dictionary<long, BetTicket>? betTickets; // by bet amount; older servers don't tell
     [JsonPropertyName("OT")] public bool isOnTicket; // one of them has paid for this game
     [JsonPropertyName("RC")] public long roomCost;
     [JsonPropertyName("RI")] public string? roomId;

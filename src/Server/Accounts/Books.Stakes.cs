@@ -62,8 +62,13 @@ internal sealed partial class Books
         "INSERT INTO ticket (account, bet, room_type, count) VALUES ($1, $2, $3, 1) ON CONFLICT DO UPDATE SET count = count + 1",
         account, bet, (int)roomType);
 
-    public Dictionary<long, BetTicket> GetTickets(long account) =>
-        All("SELECT bet, room_type, count FROM ticket WHERE account = $1", row => (Bet: row.GetInt64(0), Type: (RoomType)row.GetInt32(1), Count: row.GetInt32(2)), account)
+    /// <param name="room">One that may have a ticket in its pot, which is to count as well.</param>
+    public Dictionary<long, BetTicket> GetTickets(long account, string? room = null) =>
+        All("""
+            SELECT bet, room_type, count + (SELECT COUNT(*) FROM stake
+                WHERE stake.account = ticket.account AND ticket_bet = bet AND ticket_room_type = room_type AND room = $2)
+            FROM ticket WHERE account = $1
+            """, row => (Bet: row.GetInt64(0), Type: (RoomType)row.GetInt32(1), Count: row.GetInt32(2)), account, room)
             .GroupBy(ticket => ticket.Bet)
             .ToDictionary(bet => bet.Key, bet => new BetTicket
             {

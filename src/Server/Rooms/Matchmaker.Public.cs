@@ -39,10 +39,9 @@ internal sealed partial class Matchmaker
         return TryGoToWatch(connection, id, static (room, connection, card) => room.AddWatcher(connection, card));
     }
 
-    /// <summary>For a watcher whose line broke. False for a player of the game, even if he has just left it, and for a game that there is no more. Whoever looks on
-    /// in a series has a room of his own there, and comes back to that.</summary>
+    /// <summary>For a watcher whose line broke. False for a player, and for a game that there is no more.</summary>
     public bool TryResumeWatching(Connection connection, string id) =>
-        FindRoomOf(connection.Account) is null && FindRoom(id) is { Kind.IsInPublic: true } room && room.Seats.All(seat => seat.Account != connection.Account) && TryGoToWatch(connection, id, static (room, connection, card) => room.ResumeWatching(connection, card));
+        MayHaveWatched(connection.Account, id) && TryGoToWatch(connection, id, static (room, connection, card) => room.ResumeWatching(connection, card));
 
     /// <param name="then">Done when nothing more comes from the game.</param>
     public void StopWatching(Connection connection, Action? then = null)
@@ -93,6 +92,10 @@ internal sealed partial class Matchmaker
             room.Post(room.CloseForGood);
         }
     }
+
+    /// <summary>Whoever looks on in a series has a room of his own there, and comes back to that. Whoever has just left a game has played it.</summary>
+    private bool MayHaveWatched(long account, string id) =>
+        FindRoomOf(account) is null && FindRoom(id) is { Kind.IsInPublic: true } room && !room.Accounts.Contains(account);
 
     private bool TryGoToWatch(Connection connection, string id, Action<Room, Connection, Spectator> watch)
     {

@@ -14,7 +14,7 @@ internal sealed partial class Matchmaker(AccountStore accounts, GameTables table
     private readonly Dictionary<string, Room> rooms = [];
     private readonly Dictionary<long, Room> roomOf = [];
     private readonly List<Room> waiting = []; // for a second player
-    private readonly HashSet<long> lostGames = []; // whose game could not be rebuilt, until they were told
+    private readonly HashSet<long> lostGames = []; // who have their stakes back, since a game could not be rebuilt or did not wait any longer, until they were told
     private readonly HashSet<long> quitters = []; // who chose to leave the last game
     private int roomsOpened;
 
@@ -24,7 +24,7 @@ internal sealed partial class Matchmaker(AccountStore accounts, GameTables table
     /// <summary>A player waits for an opponent. A listener that sends one has to be quick.</summary>
     public event Action<Room>? Waiting;
 
-    /// <summary>A player has not come back to the search, and has the stake again. The program may have been started anew meanwhile, and lack it.</summary>
+    /// <summary>A player has not come back to the search, or called it off too late, and has the stake again. The client may lack it.</summary>
     public event Action<long>? SearchForgotten;
 
     public Room? FindRoomOf(long account)
@@ -62,7 +62,7 @@ internal sealed partial class Matchmaker(AccountStore accounts, GameTables table
             var kind = features.Kinds.Find(terms);
             if (kind is not null)
                 terms = kind.Complete(terms with { IsDoublingDisabled = terms.IsDoublingDisabled || !kind.HasDoubles }, wish, connection.Account);
-            if (roomOf.GetValueOrDefault(connection.Account) is { HasEnded: false } current && (current.IsPlaying || IsRepeated(wish, terms, current) || !waiting.Contains(current) && IsChallengedTo(terms, current, connection.Account)))
+            if (roomOf.GetValueOrDefault(connection.Account) is { HasEnded: false } current && IsBoundTo(current, wish, terms, connection.Account))
             {
                 current.Post(connection, current.Welcome);
                 return JoinError.None;
@@ -135,11 +135,17 @@ internal sealed partial class Matchmaker(AccountStore accounts, GameTables table
         }
     }
 
-    public void ForgetSearch(Room room, long account)
+    /// <param name="reason">Which the player hears when he asks for the game.</param>
+    public void ForgetSearch(Room room, long account, Absence reason = Absence.GameOver)
     {
-        Leave(room, account);
-        if (FindRoomOf(account) is null)
-            SearchForgotten?.Invoke(account);
+        Leave(room, account, hasQuit: reason == Absence.PlayerLeft);
+        if (FindRoomOf(account) is not null)
+            return;
+        SearchForgotten?.Invoke(account);
+        // He may not hear that, and asks when he is back.
+        using (gate.Enter())
+            if (reason == Absence.GameLost && !roomOf.ContainsKey(account))
+                lostGames.Add(account);
     }
 
     public void OnSilent(Connection connection)
@@ -182,6 +188,10 @@ internal sealed partial class Matchmaker(AccountStore accounts, GameTables table
         accounts.Change(books => books.ForgetRoom(room.Id));
     }
 
+    /// <summary>The player has no choice but the room that he is in, or means that one.</summary>
+    private bool IsBoundTo(Room current, RoomJoin wish, GameTerms terms, long account) =>
+        current.IsPlaying || IsRepeated(wish, terms, current) || !waiting.Contains(current) && IsChallengedTo(terms, current, account);
+
     private bool IsRepeated(RoomJoin wish, GameTerms terms, Room current) => string.IsNullOrEmpty(wish.roomId)
         ? terms.CouldMean(current.Terms)
         : current.Id == wish.roomId && !waiting.Contains(current);
@@ -209,8 +219,8 @@ internal sealed partial class Matchmaker(AccountStore accounts, GameTables table
 
     /// <summary>Two friends who challenge each other at the same moment would wait for one another.</summary>
     private Room? FindChallengeInTurn(GameTerms terms, long account) =>
-        terms.ChallengedCode is { } code && accounts.Change(books => books.FindByGameCode(code)) is { } friend && roomOf.GetValueOrDefault(friend.Id) is { IsAnybodyThere: true } room
-        && waiting.Contains(room) && IsChallengedTo(terms, room, account) ? room : null;
+        terms.ChallengedCode is { } code && accounts.Change(books => books.FindByGameCode(code)) is { } friend
+        && roomOf.GetValueOrDefault(friend.Id) is { IsAnybodyThere: true } room && waiting.Contains(room) && IsChallengedTo(terms, room, account) ? room : null;
 
     /// <summary>Whether a room keeps its chair for this player, who wants the same game but has named another friend.</summary>
     private bool IsChallengedTo(GameTerms terms, Room room, long account) =>
@@ -235,6 +245,7 @@ internal sealed partial class Matchmaker(AccountStore accounts, GameTables table
         roomOf.Add(account, room);
         Moved?.Invoke(account);
         quitters.Remove(account);
+        lostGames.Remove(account);
         if (!waiting.Remove(room))
             waiting.Add(room);
         room.Post(() => room.Enter(new Guest(card!, account, connection)));

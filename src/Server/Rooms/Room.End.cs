@@ -13,7 +13,9 @@ internal sealed partial class Room
 
     public void Quit(Seat seat, GameQuit quit)
     {
-        if (state is GameState.Toss or GameState.Active)
+        if (IsCalledOffBy(seat))
+            matchmaker.ForgetSearch(this, seat.Account!.Value, Absence.PlayerLeft);
+        else if (state is GameState.Toss or GameState.Active)
             End(OpponentOf(seat), GetWinTypeWithout(seat), quit);
         else if (!IsUnbooked)
         {
@@ -22,6 +24,11 @@ internal sealed partial class Room
             SayGoodbye(seat, quit);
         }
     }
+
+    /// <summary>The game waited for nobody, and the player who leaves could not know that it had begun. A client can keep silent about what it has heard, so this
+    /// ends with the player's first turn, and a bot plays on: nobody wins by it.</summary>
+    private bool IsCalledOffBy(Seat seat) =>
+        state is GameState.Toss or GameState.Active && seat is { IsUnaware: true, Player.turnCount: <= 1 } && Kind.GoesOnWithoutPlayer(this) && Kind.GetPrice(Terms) > 0;
 
     /// <summary>Tells what leaving now would cost.</summary>
     public void PredictWinType(Seat seat)
@@ -65,7 +72,7 @@ internal sealed partial class Room
                 StartRematch();
             });
         else if (OpponentOf(seat).WantsRematch)
-            // After a break the player's next word may be on its way: that he has gone home, or for another game.
+            // His next word may have come with this one, after a silence: that he has gone home, or for another game. It would reach this table after he was led away.
             seat.Connection?.WhenHeard(() => Post(() =>
             {
                 if (state == GameState.Over && seat.WantsRematch && OpponentOf(seat).WantsRematch)

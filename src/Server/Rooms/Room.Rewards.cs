@@ -61,11 +61,7 @@ internal sealed partial class Room
         result.ammoDelta = seat.Index == game.activeIndex ? EndTurnOf(books, seat, new TurnSwitch()) : seat.Extras.Ammo;
         var finished = new FinishedGame(Show(seat), OpponentOf(seat).Player, isWinner, paid) { HasQuit = hasQuit, EndedAtOnce = game.HasHardlyBegun };
         if (Kind.IsInCareer)
-            books.Change<Profile>(finished.Account, profile =>
-            {
-                profile.Games.Count(game.gameConfig, seat.Player, result, isWinner);
-                profile.Games.doublesOffered += seat.DoublesOffered;
-            });
+            books.Change<Profile>(finished.Account, profile => profile.Games.CountOwn(game.gameConfig, seat.Player, result, isWinner));
         features.AtEnd.Each(books, part => part.AddTo(result, finished, books));
         features.AfterEnd.Each(books, part => part.Follow(result, finished, books));
         seat.News.Clear();

@@ -12,7 +12,7 @@ internal sealed partial class Room
 {
     private static readonly TimeSpan timeToComeBack = TimeSpan.FromSeconds(20);
 
-    private bool isIntroduced; // the game waits only for a player to be heard
+    private bool isIntroduced; // the players have had the time to see each other
 
     /// <summary>Seats a player or a bot in the free chair.</summary>
     public void Enter(Guest guest)
@@ -55,22 +55,21 @@ internal sealed partial class Room
         AwaitHearing(seat);
     }
 
-    /// <summary>Before the news of an opponent comes, a player can call the search off or leave the last game's table, and must not pay for a game without sitting in it.
-    /// Nobody calls off a game that would go on without him.</summary>
+    /// <summary>Before the news of an opponent comes, a player can call the search off or leave the last game's table, and must not pay for a game without
+    /// sitting in it. So the game waits until the player is heard, unless it would go on without him.</summary>
     private void AwaitHearing(Seat seat)
     {
-        if (state != GameState.Matching || Seats.Count() < 2 || !Kind.MayBegin(this) || Kind.GoesOnWithoutPlayer(this) || seat.Connection is not { } connection)
+        seat.IsUnaware |= state == GameState.Matching && Seats.Count() == 2 && Kind.MayBegin(this) && !Kind.GoesOnWithoutPlayer(this);
+        if (!seat.IsUnaware || seat.Connection is not { } connection)
             return;
-        seat.IsUnaware = true;
-        if (isIntroduced)
-            BeginOnceHeard();
+        var opponent = seats[1 - seat.Index];
         connection.WhenHeard(() => Post(() =>
         {
-            if (!seat.IsUnaware || seat.Connection != connection || !Seats.Contains(seat))
+            // The player may be on another line by now, or another opponent may have come.
+            if (seat.Connection != connection || state == GameState.Matching && seats[1 - seat.Index] != opponent)
                 return;
             seat.IsUnaware = false;
-            if (state == GameState.Matching && isIntroduced)
-                BeginOnceHeard();
+            BeginOnceHeard();
         }));
     }
 
@@ -88,6 +87,8 @@ internal sealed partial class Room
                 matchmaker.Leave(this, companion); // no opponent is left to play with
             Kind.OnSeatsChanged(this);
         }
+        else if (state != GameState.Matching)
+            LetBotPlayOn(seat);
         else
         {
             seats[seat.Index] = null;
@@ -102,6 +103,20 @@ internal sealed partial class Room
             Kind.OnSeatsChanged(this);
             GoOnMatching();
         }
+    }
+
+    /// <summary>The player called the game off before he could hear of it. The others need not know.</summary>
+    private void LetBotPlayOn(Seat gone)
+    {
+        gone.Player.isBot = true;
+        var bot = seats[gone.Index] = new Seat(gone.Player, account: null, settings.LineClock) { HasSeenDice = gone.HasSeenDice };
+        Introduce(bot);
+        Save();
+        if (gone.IsAway)
+            TellOfLine(bot, isAway: false);
+        Kind.OnSeatsChanged(this);
+        if (state == GameState.Active && Active == bot)
+            GoOn();
     }
 
     /// <summary>Whether a waiting player is connected: no opponent is sent to an empty chair. The matchmaker looks from outside.</summary>
@@ -219,25 +234,29 @@ internal sealed partial class Room
         isIntroduced = false;
         if (Seats.Count() == 2 && Kind.MayBegin(this))
             // Who plays the same opponent again needs no introduction.
-            next.Set(Pause(IsRematch ? 2 : Kind.GetIntroduction(Terms) + TimeForStars), BeginOnceHeard);
+            next.Set(Pause(IsRematch ? 2 : Kind.GetIntroduction(Terms) + TimeForStars), EndIntroduction);
         else if (Seats.Count() == 1 && Players.Any())
             AwaitOpponent();
         else
             next.Stop(); // a bot waits until it is sent away
     }
 
-    /// <summary>The players have seen each other, unless the news is still on its way to one of them. He has a while to be heard.</summary>
-    private void BeginOnceHeard()
+    /// <summary>The news of the opponent may still be on its way to a player. He has a while to be heard, and then the other one gets another opponent.</summary>
+    private void EndIntroduction()
     {
         isIntroduced = true;
-        if (!Players.Any(static player => player.IsUnaware))
+        next.Set(timeToComeBack, () =>
+        {
+            foreach (var absent in Players.Where(static player => player.IsUnaware).ToArray())
+                matchmaker.ForgetSearch(this, absent.Account!.Value, Absence.GameLost);
+        });
+        BeginOnceHeard();
+    }
+
+    private void BeginOnceHeard()
+    {
+        if (state == GameState.Matching && isIntroduced && !Players.Any(static player => player.IsUnaware))
             Begin();
-        else
-            next.Set(timeToComeBack, () =>
-            {
-                foreach (var absent in Players.Where(static player => player.IsUnaware).ToArray())
-                    matchmaker.ForgetSearch(this, absent.Account!.Value);
-            });
     }
 
     /// <summary>If no opponent comes in time, a bot helps out or the player may go.</summary>

@@ -96,6 +96,12 @@ internal sealed partial class Room
             Toss(isFirst: true);
         else
             StartGame(random.Next(seats.Length), dice.Deal());
+        if (Kind.GoesOnWithoutPlayer(this))
+            foreach (var player in Players)
+            {
+                player.IsUnaware = true;
+                AwaitHearing(player);
+            }
     }
 
     private void Toss(bool isFirst)

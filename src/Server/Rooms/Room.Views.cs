@@ -71,10 +71,9 @@ internal sealed partial class Room
     {
         var ack = Describe(GetCards(seat));
         // Shown two players, a client believes that the stake has been taken.
-        var isUnpaid = state == GameState.Matching && Seats.Count() == 1;
-        (ack.coins, ack.gems) = GetPurse(seat, withStake: isUnpaid);
-        if (!isUnpaid && seat.Account is { } account)
-            (ack.betTickets, ack.isOnTicket) = accounts.Change(books => (books.GetTickets(account), books.IsOnTicket(account, Id)));
+        var isPaid = state != GameState.Matching || Seats.Count() == 2;
+        (ack.coins, ack.gems) = GetPurse(seat, withStake: !isPaid);
+        (ack.betTickets, ack.isOnTicket) = accounts.Change(books => (books.GetTickets(seat.Account!.Value, isPaid ? null : Id), books.IsOnTicket(seat.Account.Value, Id)));
         ack.gameEnd = seat.Result;
         ack.rerollNudge = seat.HasSeenDice && HasPoorRoll(seat);
         ack.totalGameUndoLeft = GetReRollsLeft(seat);

@@ -175,8 +175,32 @@ public class TournamentTests
         Assert.False(player.TryFind<TournamentMatchingScreen>(static _ => true));
     }
 
+    /// <summary>The chairs fill and the first games begin, and he has heard of nothing. His line comes back, or is given up.</summary>
+    [Theory]
+    [InlineData(12)]
+    [InlineData(30)]
+    public async Task WhoeverCallsATournamentOffBeforeHeHearsThatItHasBegunHasHisStakeAgain(int silence)
+    {
+        await using var server = await StartAsync(hasBots: false);
+        var (cable, view) = (new Cable(server), new ServerView(server));
+        using var player = new TablePlayer(cable, seed: 1);
+        var purse = player.Purse;
+        var others = await JoinAmongPeopleAsync(server, player, () => cable.Route.SilentUntil = cable.World.Clock.Now + TimeSpan.FromSeconds(silence));
+        Assert.True(player.Ask(static () => GameManager.I.GameQuit()));
+        player.ClickButton("QUIT");
+        player.WaitFor(() => view.GetTurn(player.Device) != null, "for the game to begin");
+        player.WaitFor(static () => Stage.Current.Scenes.ActiveName == SceneNames.Home, "to come home");
+        player.Live(silence);
+        Assert.Equal((purse, purse), (player.Purse, view.GetPurse(player.Device)));
+        Assert.Empty(player.Problems);
+        // A bot plays on, and the other one has not won by it.
+        var picture = await others[0].CheckAsync();
+        Assert.Equal((GameState.Active, true), (picture.gameState, picture.players!.Any(static card => card.isBot)));
+        others.ForEach(static other => other.Dispose());
+    }
+
     /// <returns>The others. The first one is the player's opponent.</returns>
-    private static async Task<List<Player>> JoinAmongPeopleAsync(GameServer server, TablePlayer player)
+    private static async Task<List<Player>> JoinAmongPeopleAsync(GameServer server, TablePlayer player, Action? beforeOthers = null)
     {
         player.Ask(static () =>
         {
@@ -184,13 +208,15 @@ public class TournamentTests
             return true;
         });
         player.WaitFor(static () => GameManager.I.gameData?.tournamentId is { Length: > 0 }, "to sit down");
+        beforeOthers?.Invoke();
         var others = new List<Player>();
         for (var i = 0; i < 3; i++)
         {
             others.Add(await Player.EnterAsync(server, $"other{i}"));
             await others[i].JoinAsync(new() { gameMode = GameMode.Public, gameType = GameType.Dudar, roomType = RoomType.Classic, matchType = MatchType.Tournament, roomCost = Stake });
         }
-        player.WaitFor(static () => GameManager.I.gameState == GameState.Active, "for the first game");
+        if (beforeOthers == null)
+            player.WaitFor(static () => GameManager.I.gameState == GameState.Active, "for the first game");
         return others;
     }
 

@@ -55,12 +55,7 @@ public class StakesGameTests
             await using var server = await World.StartAsync(new ServerSettings { Seed = 1 });
             var (cable, view) = (new Cable(server), new ServerView(server));
             using var player = new TablePlayer(cable, seed: 1);
-            view.Change(player.Device, static (books, account) => books.GiveTicket(account, 100, RoomType.Classic));
-            player.Ask(static () =>
-            {
-                UserManager.I.userData!.AddBetTicket(100, RoomType.Classic);
-                return true;
-            });
+            player.TakeTicket(view);
             player.SitDown();
             player.Live(moment);
             if (breaks)
@@ -69,7 +64,7 @@ public class StakesGameTests
                 cable.Route.DeafUntil = cable.World.Clock.Now + TimeSpan.FromSeconds(20);
             player.Live(22);
             player.WaitFor(static () => GameManager.I.gameState == GameState.Active, "for the game");
-            Assert.Equal((moment, 0), (moment, player.Ask(static () => UserManager.I.userData!.betTickets.GetValueOrDefault(100)?.classic ?? 0)));
+            Assert.Equal((moment, 0), (moment, player.Tickets));
             Assert.Equal(view.GetPurse(player.Device), player.Purse);
         }
     }

@@ -12,6 +12,7 @@ namespace Ruzizezare.Play.Table;
 /// <summary>Somebody who sits at the table as it is on screen and has only a pointer. What a test asks of the client happens between two frames.</summary>
 internal sealed class TablePlayer : IDisposable
 {
+    private const long Stake = 100;
     private const double FrameTime = 1 / 60d, LongestWait = 300, Glance = .1;
 
     private readonly StageDriver driver;
@@ -35,6 +36,9 @@ internal sealed class TablePlayer : IDisposable
     public string Device { get; }
 
     public Purse Purse => Ask(static () => new Purse(UserManager.I.userData!.gold, UserManager.I.userData.gems));
+
+    /// <summary>For the games that he sits down to.</summary>
+    public int Tickets => Ask(static () => UserManager.I.userData!.betTickets.GetValueOrDefault(Stake)?.classic ?? 0);
 
     public int Seat => Ask(static () => GameManager.I.gameData!.selfIndex);
 
@@ -71,10 +75,21 @@ internal sealed class TablePlayer : IDisposable
                 gameType = GameType.Dudar,
                 roomType = roomType,
                 matchType = MatchType.MatchMaking,
-                roomCost = 100,
+                roomCost = Stake,
                 isRemoteGame = true,
                 showMatchingScreen = showsSearch,
             });
+            return true;
+        });
+    }
+
+    /// <summary>Gives him a free ticket for such a game.</summary>
+    public void TakeTicket(ServerView server)
+    {
+        server.Change(Device, static (books, account) => books.GiveTicket(account, Stake, RoomType.Classic));
+        Ask(static () =>
+        {
+            UserManager.I.userData!.AddBetTicket(Stake, RoomType.Classic);
             return true;
         });
     }

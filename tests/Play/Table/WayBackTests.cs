@@ -126,11 +126,15 @@ public class WayBackTests
     }
 
     /// <summary>The player catches up while an opponent is there, and once more when that one has left before the game.</summary>
-    [Fact]
-    public async Task TheStakeIsPaidOnceHoweverManyOpponentsComeAndGo()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task TheStakeIsPaidOnceHoweverManyOpponentsComeAndGo(bool hasTicket)
     {
         await using var server = await World.StartAsync(new ServerSettings { Seed = 1, HasBots = false });
         using var player = new TablePlayer(server, seed: 1);
+        if (hasTicket)
+            player.TakeTicket(new ServerView(server));
         using var other = new TablePlayer(server, seed: 2);
         player.SitDown();
         other.SitDown();
@@ -146,6 +150,7 @@ public class WayBackTests
         other.SitDown();
         player.WaitFor(static () => GameManager.I.gameState == GameState.Active, "for the game");
         Assert.Equal(new ServerView(server).GetPurse(player.Device), player.Purse);
+        Assert.Equal(0, player.Tickets);
 
         void CatchUp()
         {

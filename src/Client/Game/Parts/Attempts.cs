@@ -32,7 +32,10 @@ internal sealed class Attempts(GameSession game)
                 if (game.State != state)
                     yield break;
             }
-            AskPlayer(heading, message, state == GameState.Joining, () => Begin(state, ask, heading, message));
+            if (state == GameState.Joining && game.Leaving.IsSent)
+                GiveUp(isJoining: true); // he wants in no more, and nothing is left to try
+            else
+                AskPlayer(heading, message, state == GameState.Joining, () => Begin(state, ask, heading, message));
         }
     }
 

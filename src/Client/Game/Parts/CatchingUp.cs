@@ -92,7 +92,7 @@ internal sealed class CatchingUp(GameSession game)
         game.Line.Restart();
         ModalManager.I.CloseLoaderModal();
         ModalManager.I.CloseModalByName(ModalNames.ProfileInfoPopup);
-        if (answer.errorCode == Absence.PlayerLeft && game.Leaving.IsWanted || answer.errorCode == Absence.GameOver && game.Leaving.IsSent)
+        if (answer.errorCode == Absence.PlayerLeft && game.Leaving.IsWanted || answer.errorCode is Absence.GameOver or Absence.GameLost && game.Leaving.IsSent)
         {
             // Only the answer to it was lost, or there was nothing to leave yet.
             game.Leaving.TellOfLoss();
@@ -128,10 +128,7 @@ internal sealed class CatchingUp(GameSession game)
 
     private void Rebuild(RoomCheckAck answer, bool leavesAfterAll)
     {
-        // With two players the game has begun, and the purse was charged; an opponent who has left again takes that back. A series lists more of them, and charges
-        // with its first throw.
-        if (game.Series == null)
-            (game.Purse.IsPaid, game.Purse.IsOnTicket) = (answer.players is { Length: 2 }, answer.isOnTicket);
+        game.Purse.Follow(answer);
         game.Configuration.Take(answer);
         game.Seats.Fill(answer);
         UnfinishedGame.Remember(game.Data.roomId, game.Configuration.suiteType);

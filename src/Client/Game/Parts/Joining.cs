@@ -16,7 +16,7 @@ internal sealed class Joining(GameSession game)
 
     private void Ask()
     {
-        // Who has called the search off while the answer was on its way would sit in another game without knowing.
+        // Whoever has called the search off while the answer was on its way would sit in another game without knowing.
         if (!game.Leaving.IsSent)
             game.Line.Ask(new RoomJoinMessage { Payload = Describe(game.Configuration) }, GamePayloadURI.RoomJoin);
     }

@@ -166,7 +166,7 @@ internal sealed class Leaving(GameSession game)
             return;
         }
         // In a series the user may also leave a place among those who only look on.
-        IsSent = game.Series == null || !game.Configuration.isSpectator && game.State is GameState.Active or GameState.Toss;
+        IsSent = game.Series == null || !game.Configuration.isSpectator && game.State is GameState.Matching or GameState.Toss or GameState.Active;
         goldBefore = game.Series == null && game.State == GameState.Matching && !game.Line.IsQueued<Toss>() ? UserManager.I.userData?.gold : null;
         ModalManager.I.OpenLoaderModal("LEAVING");
         if (game.Series is { } series)

@@ -8,11 +8,9 @@ namespace Ruzizezare.Client.Game;
 /// <summary>The user's purse follows the game. The server books the same, and what it says at a join or a room check counts.</summary>
 internal sealed class Purse(GameSession game)
 {
-    /// <summary>The stake has left the purse.</summary>
-    public bool IsPaid { get; set; }
-
-    /// <summary>A free ticket has, as the server has told.</summary>
-    public bool IsOnTicket { get; set; }
+    private bool isPaid;   // the stake has left the purse, or a free ticket has
+    private bool isOnTicket;   // as the server has told
+    private bool areTicketsTold;   // older servers tell of gold and gems alone
 
     /// <summary>What the server says is in the purse counts as soon as it is heard. A reward may come before the board has shown the answer, and would be
     /// forgotten otherwise.</summary>
@@ -23,8 +21,8 @@ internal sealed class Purse(GameSession game)
             // A watcher has nothing at stake, and the server names no purse.
             case RoomCheckAck { isSpectator: false } answer:
                 UserManager.I.SetBalances(answer.coins, answer.gems);
-                if (UserManager.I.userData is { } user)
-                    user.betTickets = answer.betTickets ?? user.betTickets;
+                if (UserManager.I.userData is { } user && answer.betTickets is { } tickets)
+                    user.betTickets = tickets;
                 break;
             // The last result of the game before may still wait to be booked when a series goes on.
             case RoomJoinAck { errorCode: 0 } answer and not TournFinalsJoin: UserManager.I.SetBalances(answer.coins, answer.gems); break;
@@ -45,12 +43,22 @@ internal sealed class Purse(GameSession game)
         }
     }
 
+    /// <summary>The server has told of the whole game, and of the purse.</summary>
+    public void Follow(RoomCheckAck answer)
+    {
+        (isOnTicket, areTicketsTold) = (answer.isOnTicket, answer.betTickets != null);
+        // With two players the game has begun, and the purse was charged; an opponent who has left again takes that back. A series lists more of them, and
+        // charges with its first throw.
+        if (game.Series == null)
+            isPaid = answer.players is { Length: 2 };
+    }
+
     /// <summary>The game begins: it costs a free ticket or the stake, once.</summary>
     public void TakeEntryFee()
     {
-        if (!CostsEntryFee || IsPaid)
+        if (!CostsEntryFee || isPaid)
             return;
-        IsPaid = true;
+        isPaid = true;
         var config = game.Configuration;
         if (HasTicket)
             UserManager.I.userData!.UseBetTicket(config.GetBetOption().betAmount, config.roomType);
@@ -61,13 +69,13 @@ internal sealed class Purse(GameSession game)
     /// <summary>The user leaves before the game has begun. After a room check the purse lacks the stake already, which the server gives back.</summary>
     public void TakeStakeBack()
     {
-        if (!CostsEntryFee || !IsPaid || game.State != GameState.Matching)
+        if (!CostsEntryFee || !isPaid || game.State != GameState.Matching)
             return;
-        IsPaid = false;
+        isPaid = false;
         var config = game.Configuration;
-        if (IsOnTicket)
+        if (isOnTicket)
             UserManager.I.userData!.AddBetTicket(config.GetBetOption().betAmount, config.roomType);
-        else
+        else if (areTicketsTold || !HasTicket)
             UserManager.I.AddCoins(config.roomCost);
     }
 
@@ -113,7 +121,7 @@ internal sealed class Purse(GameSession game)
             OnboardingManager.I.ProcessGameEnd(result.OnboardingGameEndData);
     }
 
-    /// <summary>Books what the game has brought. After a room check the purse holds the coins and a ticket that came back already.</summary>
+    /// <summary>Books what the game has brought. After a room check the purse holds them already.</summary>
     private void BookResult(GameEnd result, bool fromRCA)
     {
         var user = UserManager.I.userData!;
@@ -121,7 +129,7 @@ internal sealed class Purse(GameSession game)
         bool won = game.Result.Rank == 1;
         if (!fromRCA)
             UserManager.I.AddCoins(won || game.Series != null ? result.coinsWon : -result.coinsLost);
-        if (!fromRCA && result.stakeBack == StakeBack.Ticket)
+        if (!(fromRCA && areTicketsTold) && result.stakeBack == StakeBack.Ticket)
             user.AddBetTicket(config.GetBetOption().betAmount, config.roomType);
         if (game.Series is { } series)
             series.Book(result, won);

@@ -1,3 +1,5 @@
+using System.Collections;
+using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Rules;
@@ -7,6 +9,9 @@ namespace Ruzizezare.Client.Game;
 /// <summary>Who plays: the players come one by one or all at once, and the board shows them when both are there.</summary>
 internal sealed class Seats(GameSession game)
 {
+    /// <summary>Longer than a game takes to begin if both lines are slow. The server speaks more often than that.</summary>
+    private const double LongestPause = 6;
+
     public bool AreTaken => game.Data.GetPlayers().Count() == 2;
 
     public void Fill(RoomJoinAck answer)
@@ -63,6 +68,22 @@ internal sealed class Seats(GameSession game)
         game.Leaving.OnBegun();
         foreach (var modal in new[] { ModalNames.CommonModal, ModalNames.LoaderModal, ModalNames.JoinRoomModal, ModalNames.AllFriendsModal })
             ModalManager.I.CloseModalByName(modal);
+        if (game.State == GameState.Matching && game.Data.GetOpponentPlayer() is { } opponent)
+            game.StartRoutine(TellWhoIsAwaited(game.Data, opponent.index), nameof(TellWhoIsAwaited));
+    }
+
+    /// <summary>The game begins once the server has heard both players. Whoever sits before a still board meanwhile reads that it is the other one's line.</summary>
+    private IEnumerator TellWhoIsAwaited(GameData met, int opponent)
+    {
+        yield return Wait.Seconds(LongestPause);
+        if (!IsAwaited() || game.Stage.Time - Network.HeardAt > LongestPause)
+            yield break;
+        game.Manager.TellPresence(opponent, isThere: false);
+        yield return Wait.Until(() => !IsAwaited());
+        if (game.Data == met)
+            game.Manager.TellPresence(opponent, isThere: true);
+
+        bool IsAwaited() => game.Data == met && game.State == GameState.Matching && !game.Line.IsQueued<Toss>();
     }
 
     /// <summary>An opponent whom the user was led to keeps the name and face that were shown before, whatever the server says.</summary>

@@ -68,14 +68,9 @@ internal sealed class ServerLine(GameSession game)
             Debug.Log("The refusal concerns the game before, which the user has left.");
             return;
         }
-        if (game.State == GameState.Joining && message is RoomJoinAckMessage { Payload: { } room } && IsOfRoomBefore(room))
+        if (game.State == GameState.Joining && message is RoomJoinAckMessage { Payload: { } room } && (IsOfRoomBefore(room) || IsRefusalOfRoomBefore(room)))
         {
-            Debug.Log("The answer concerns a room of the user's own, which he has left for another player's.");
-            return;
-        }
-        if (game.State == GameState.Joining && message is RoomJoinAckMessage { Payload: { errorCode: not 0, roomId: { Length: > 0 } refused } } && refused != game.Configuration.roomId)
-        {
-            Debug.Log("The refusal concerns another room. It was asked for more than once, and the user has read the first answer.");
+            Debug.Log("The answer concerns another room, which the user no longer wants.");
             return;
         }
         // 0 and 1 begin a new count.
@@ -94,6 +89,10 @@ internal sealed class ServerLine(GameSession game)
     /// <summary>Nobody sits alone in a room that another player has opened. With company the game of before has begun after all, and comes first.</summary>
     private bool IsOfRoomBefore(RoomJoinAck answer) =>
         answer is { errorCode: 0, players: [_] } && game.Configuration.roomId is { Length: > 0 } wanted && answer.roomId != wanted;
+
+    /// <summary>A room that was asked for more than once is refused as often, and the user has read the first answer. Older servers don't name the room.</summary>
+    private bool IsRefusalOfRoomBefore(RoomJoinAck answer) =>
+        answer is { errorCode: not 0, roomId: { Length: > 0 } refused } && refused != game.Configuration.roomId;
 
     private bool IsAwaited(string? uri) => game.State switch
     {

@@ -146,6 +146,45 @@ public class TournamentTests
         Directory.Delete(folder, recursive: true);
     }
 
+    /// <summary>The finalists have gone, and the others still look at the results when the server is started anew.</summary>
+    [Fact]
+    public async Task ATournamentThatIsOverBringsItsPrizesOnce()
+    {
+        var folder = Directory.CreateTempSubdirectory().FullName;
+        var settings = Quick.Settings with { DataFolder = folder };
+        await using (var server = await World.StartAsync(settings))
+        {
+            var players = await SeatAsync(server);
+            foreach (var player in players)
+                await player.ExpectAsync<GameStartMessage>();
+            foreach (var loser in (Player[])[players[0], players[2], players[1]])
+            {
+                await QuitAsync(loser);
+                await players[3].ExpectAsync<GameEndMessage>();
+                if (loser == players[2])
+                    await players[3].ExpectAsync<GameStartMessage>();
+            }
+            await QuitAsync(players[3]);
+            await players[3].ExpectAsync<GameQuitMessage>();
+            foreach (var player in players)
+                player.Dispose();
+        }
+        await using (var server = await World.StartAsync(settings))
+        {
+            var players = await Task.WhenAll(Enumerable.Range(0, 4).Select(i => Player.EnterAsync(server, $"device{i}")));
+            foreach (var player in players)
+                await player.CheckAsync();
+            World.Of(server).Pass(TimeSpan.FromMinutes(5));
+            foreach (var (player, purse) in players.Zip([Start - Stake, Start, Start - Stake, Start - Stake + 2500]))
+            {
+                Assert.Equal(purse, (await player.SignInAsync()).coins);
+                player.Dispose();
+            }
+            NothingIsLeft(server);
+        }
+        Directory.Delete(folder, recursive: true);
+    }
+
     [Fact]
     public async Task AServerThatHasEndedSeatsNoMoreBots()
     {

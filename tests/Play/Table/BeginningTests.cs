@@ -1,0 +1,152 @@
+using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Server;
+using Ruzizezare.Worlds;
+
+namespace Ruzizezare.Play.Table;
+
+/// <summary>A game begins for both of its players, or for neither, however long the news of it is on its way.</summary>
+public class BeginningTests
+{
+    /// <summary>The other one sits at the table already when that happens.</summary>
+    [Fact]
+    public async Task WhoeverCallsASearchOffOnASilentLineKeepsHisStakeAndTheOtherOnePlaysSomebodyElse()
+    {
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 1 });
+        var cable = new Cable(server);
+        using var silent = new TablePlayer(cable, seed: 1);
+        using var other = new TablePlayer(server, seed: 2);
+        silent.Ask(static () => Stage.Current.Scenes.Load(SceneNames.Home));
+        silent.Live(3);
+        var purse = silent.Purse;
+        silent.SitDown(showsSearch: true);
+        silent.WaitFor(static () => GameManager.I.gameState == GameState.Matching, "to search");
+        Stall(cable, seconds: 60);
+        other.SitDown();
+        other.WaitFor(static () => GameManager.I.gameData?.GetOpponentPlayer() != null, "for an opponent");
+        silent.Click<Button>(static button => button is { Name: "CancelSearch", InvitesClick: true }, "to call it off");
+        other.WaitToRead("Connection lost");
+        Assert.Equal(silent.Ask(static () => UserManager.I.userData!.name), other.Look(static game => game.GetOpponentPlayer()!.name));
+        other.WaitFor(static () => GameManager.I.gameState == GameState.Active, "for the game");
+        Assert.NotEqual(silent.Ask(static () => UserManager.I.userData!.name), other.Look(static game => game.GetOpponentPlayer()!.name));
+        Assert.False(other.Reads("Connection lost"));
+        silent.Live(60);
+        Assert.Equal((purse, SceneNames.Home), (silent.Purse, silent.Ask(static () => Stage.Current.Scenes.ActiveName)));
+        Assert.Equal(purse, new ServerView(server).GetPurse(silent.Device));
+        Assert.Empty(silent.Problems.Concat(other.Problems));
+    }
+
+    /// <summary>The answer to "Play" is still on its way, and the question was asked more than once.</summary>
+    [Theory]
+    [InlineData(8, true)]
+    [InlineData(8, false)]
+    [InlineData(40, true)]
+    [InlineData(40, false)]
+    public async Task WhoeverCallsASearchOffBeforeItHasBegunIsInNoGame(int silence, bool isMute)
+    {
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 1 });
+        var cable = new Cable(server);
+        using var player = new TablePlayer(cable, seed: 1);
+        player.Ask(static () => Stage.Current.Scenes.Load(SceneNames.Home));
+        player.Live(3);
+        var purse = player.Purse;
+        var end = cable.World.Clock.Now + TimeSpan.FromSeconds(silence);
+        if (isMute)
+            cable.Route.MuteUntil = end;
+        else
+            cable.Route.DeafUntil = end;
+        player.SitDown(showsSearch: true);
+        player.WaitFor(static () => GameManager.I.gameState == GameState.Joining, "to ask for a game");
+        player.Live(2);
+        player.Click<Button>(static button => button is { Name: "CancelSearch", InvitesClick: true }, "to call it off");
+        player.Live(silence + 40);
+        Assert.Equal((purse, SceneNames.Home, GameState.InActive), (player.Purse, player.Ask(static () => Stage.Current.Scenes.ActiveName), player.Ask(static () => GameManager.I.gameState)));
+        Assert.Equal(purse, new ServerView(server).GetPurse(player.Device));
+        Assert.Empty(player.Problems);
+    }
+
+    /// <summary>An opponent was there, and went to somebody else.</summary>
+    [Fact]
+    public async Task WhoeverWasAwayFromHisSearchForTooLongReadsThatHeHasPaidNothing()
+    {
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 1 });
+        var cable = new Cable(server);
+        using var player = new TablePlayer(cable, seed: 1);
+        var purse = player.Purse;
+        player.SitDown();
+        player.WaitFor(static () => GameManager.I.gameState == GameState.Matching, "to search");
+        Stall(cable, seconds: 40);
+        player.WaitToRead("Your stake is back in your purse.");
+        Assert.Equal((purse, purse), (player.Purse, new ServerView(server).GetPurse(player.Device)));
+        player.ClickButton("OKAY");
+        player.SitDown();
+        player.WaitFor(static () => GameManager.I.gameState == GameState.Active, "for a game");
+    }
+
+    /// <summary>Each message takes up to so long, and nobody is said to be away.</summary>
+    [Theory]
+    [InlineData(.5, 7)]
+    [InlineData(3, 14)]
+    public async Task AGameBeginsSoonOnSlowLines(double slowness, double most)
+    {
+        for (var seed = 1; seed < 6; seed++)
+        {
+            await using var server = await World.StartAsync(new ServerSettings { Seed = seed, HasBots = false });
+            Cable[] cables = [new(server), new(server)];
+            using var one = new TablePlayer(cables[0], seed);
+            using var other = new TablePlayer(cables[1], seed + 10);
+            foreach (var cable in cables)
+                cable.Route.Slowness = TimeSpan.FromSeconds(slowness);
+            one.SitDown();
+            other.SitDown();
+            var began = cables[0].World.Clock.Now;
+            foreach (var player in (TablePlayer[])[one, other])
+                player.WaitFor(() =>
+                {
+                    Assert.DoesNotContain(Stage.Current.Root.FindAll<Label>(), static label => label is { IsActive: true, ShownText: "Connection lost" });
+                    return GameManager.I.gameState is GameState.Toss or GameState.Active;
+                }, "for the game");
+            Assert.InRange((cables[0].World.Clock.Now - began).TotalSeconds, 0, most);
+        }
+    }
+
+    /// <summary>He has asked for it himself, and then went away while his line was silent. All that he has said arrives at once.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task WhoeverHasGoneAwayFromARematchPaysForNone(bool playsOn)
+    {
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 1, HasBots = false });
+        var cable = new Cable(server);
+        using var player = new TablePlayer(cable, seed: 1);
+        using var other = new TablePlayer(server, seed: 2);
+        player.SitDown();
+        other.SitDown();
+        foreach (var one in (TablePlayer[])[player, other])
+            one.WaitFor(static () => GameManager.I.gameState == GameState.Active, "for the game");
+        // Neither does anything, and one of them loses by his time.
+        other.WaitFor(static () => GameManager.I.gameState == GameState.Over, "for the end");
+        other.ClickUntil<Button>(static button => button is { Name: "Rematch", InvitesClick: true }, static () => Stage.Current.Root.FindAll<Button>().Any(static button => button is { Name: "Rematch", Waits: true }), "to ask for a rematch");
+        var purse = player.Purse;
+        player.WaitFor(static () => Stage.Current.Root.FindAll<Button>().Any(static button => button is { Name: "Rematch", IsActive: true }), "for the result");
+        player.Live(3);
+        Stall(cable, seconds: 5);
+        player.Click<Button>(static button => button is { Name: "Rematch", InvitesClick: true }, "to want a rematch");
+        player.Click<Button>(static button => button is { Name: "Close", InvitesClick: true }, "to go home");
+        if (playsOn)
+            player.SitDown();
+        player.Live(30);
+        var view = new ServerView(server);
+        Assert.NotEqual(MatchType.Rematch, other.Ask(static () => GameManager.I.gameConfiguration?.matchType));
+        Assert.Equal(playsOn ? GameState.Matching : GameState.InActive, player.Ask(static () => GameManager.I.gameState));
+        Assert.Equal(purse, player.Purse);
+        Assert.Equal(playsOn ? purse with { Gold = purse.Gold - 100 } : purse, view.GetPurse(player.Device));
+        Assert.Empty(player.Problems.Concat(other.Problems));
+    }
+
+    private static void Stall(Cable cable, double seconds) => cable.Route.SilentUntil = cable.World.Clock.Now + TimeSpan.FromSeconds(seconds);
+}
