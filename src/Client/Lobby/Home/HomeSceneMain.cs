@@ -148,13 +148,14 @@ public sealed class HomeSceneMain : Scene
 
     private static string RouterHeaderOfGame => GameKinds.Of(new GameConfiguration { isRemoteGame = true, suiteType = (SuiteType)GamePrefs.GetInt(Prefs.SuiteType) }).RouterHeader;
 
-    private static void Tell(string heading, string message) => ModalManager.I.OpenCommonModal(new CommonModalParams
+    /// <summary>The answer may come late, when the player has turned to something else in the lobby, and must not take its place.</summary>
+    private static void Tell(string heading, string message) => WaitlistManager.I.QueueInLobby(WaitlistType.GameEndScreen, () => ModalManager.I.OpenCommonModal(new CommonModalParams
     {
         heading = heading,
         message = message,
         greenBtnName = "OKAY",
         greenBtnAction = static _ => ModalManager.I.CloseCommonModal(),
-    });
+    }), Priority.HIGH);
 
     private void HomeSceneRequired()
     {
