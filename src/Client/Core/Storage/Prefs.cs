@@ -41,6 +41,7 @@ public static class Prefs
 
     // Game in progress and play history
     public const string RoomId = "room-id";
+    public const string IsRoomGivenUp = "room-given-up";
     public const string TournamentId = "tournament-id";
     public const string SuiteType = "suite-type";
     public const string TotalUndoCount = "total-undo-count";
