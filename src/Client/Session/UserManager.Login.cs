@@ -104,6 +104,7 @@ public sealed partial class UserManager
         ReadSwitches(record);
         GamePrefs.SetString(Prefs.Fbid, userData.fbid ?? "");
         GamePrefs.SetString(Prefs.UserId, userData.id ?? "");
+        GamePrefs.SetString(Prefs.PlayerName, userData.name ?? "");
         GamePrefs.SetBool(Prefs.BypassFBAuth, record.bypassFBAuth);
         GamePrefs.SetBool(Prefs.NewBoardSetup, userData.newBoardSetup);
         GamePrefs.Flush();

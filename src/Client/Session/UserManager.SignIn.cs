@@ -14,7 +14,7 @@ public sealed partial class UserManager
 {
     private static readonly string[] identity =
     [
-        Prefs.Fbid, Prefs.Apid, Prefs.FbToken, Prefs.FbLimitedToken, Prefs.ApIdToken, Prefs.Name, Prefs.Email, Prefs.AppleEmail, Prefs.UserId, Prefs.FbPicUrl, Prefs.PnToken,
+        Prefs.Fbid, Prefs.Apid, Prefs.FbToken, Prefs.FbLimitedToken, Prefs.ApIdToken, Prefs.Name, Prefs.Email, Prefs.AppleEmail, Prefs.UserId, Prefs.PlayerName, Prefs.FbPicUrl, Prefs.PnToken,
     ];
 
     private readonly HttpClient graph = new(Launch.Current.Route.MakeWeb()) { MaxResponseContentBufferSize = 1 << 16, Timeout = TimeSpan.FromSeconds(20) };

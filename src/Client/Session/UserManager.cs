@@ -23,6 +23,7 @@ public sealed partial class UserManager : Singleton<UserManager>
     public void ChangeName(string name) => PayloadSender.Change(UserPayloadURI.NameChange, new NameChangeMessage { Payload = new() { name = name } }, () =>
     {
         (userData!.name, userData.nameUpdated) = (name, true);
+        GamePrefs.SetString(Prefs.PlayerName, name);
         EventManager.I.TriggerEvent(EventType.NameChanged);
     });
 

@@ -46,7 +46,7 @@ public sealed unsafe partial class StageWindow : IDisposable
     {
         this.settings = settings;
         SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8);
-        SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);
+        SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8); // whoever comes from another window means his first click
         SDL_SetAppMetadata(settings.Title, null, settings.Title);
         var isChosen = SDL_GetHint(SDL_HINT_VIDEO_DRIVER) != null;
         Connect(isChosen ? null : DisplaySystem.Preferred);

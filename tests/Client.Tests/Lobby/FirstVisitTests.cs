@@ -114,6 +114,30 @@ public sealed class FirstVisitTests : IDisposable
         Assert.True(wantsToPlayHere);
     }
 
+    /// <summary>He reads that the server doesn't answer, or has turned to the screen behind that.</summary>
+    [Theory]
+    [InlineData(null)]
+    [InlineData("anna.example")]
+    public Task WhoeverBeginsOnASilentLineIsCalledByHisNameAndGoesOnByHimself(string? serverName) => WithServer(async server =>
+    {
+        var name = "";
+        await Visit(server, driver => name = UserManager.I.userData!.name!);
+        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly), pixelScale: StageDriver.Coarse);
+        using var life = OnlineStage.Enter(server, driver, new() { DataFolder = folder.Path, ServerName = serverName });
+        var route = (WorldRoute)Launch.Current.Route;
+        route.SilentUntil = route.Now + TimeSpan.FromSeconds(40);
+        driver.Stage.Scenes.Load("LoadingScene");
+        driver.LiveUntil(static () => ModalManager.I.IsModalOpenByName(ModalNames.CommonModal), "Nobody says why nothing happens.");
+        driver.Live(1);
+        driver.Press(Key.Escape);
+        driver.Live(1);
+        Assert.Equal($"Play as {name}", driver.Stage.Scenes.Active!.Find<Button>("Play")!.Find<Label>()!.ShownText);
+        Assert.Null(UserManager.I.userData);
+        Purse(driver);
+        Assert.Equal(name, UserManager.I.userData!.name);
+        Assert.Empty(driver.Problems);
+    });
+
     private static void StartGame(StageDriver driver)
     {
         driver.Click(driver.Stage.Root.FindAll<ArenaCard>().First().Find<Button>("Start")!);

@@ -168,7 +168,7 @@ public sealed class ConnectionTests : IDisposable
         using var driver = server.StartClient();
         driver.Stage.Scenes.Show(new Scene(), "HomeScene");
         driver.WaitFor(() => Network.IsConnected);
-        driver.Run(5.5);
+        driver.Run(7.5);
         Assert.False(ModalManager.I.IsModalOpenByName(ModalNames.FloatMessage));
         driver.Run(1);
         Assert.True(ModalManager.I.IsModalOpenByName(ModalNames.FloatMessage));

@@ -100,6 +100,43 @@ public class FriendsTests
         }
     }
 
+    /// <summary>He wants no word of who comes and goes, but this concerns him.</summary>
+    [Fact]
+    public async Task WhoeverSignsInWhileAFriendWaitsIsAsked()
+    {
+        var folder = Directory.CreateTempSubdirectory();
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 8, HasBots = false });
+        using var ann = new TablePlayer(server, seed: 1);
+        ann.Ask(static () => Stage.Current.Scenes.Load("HomeScene"));
+        var (annCode, benCode) = (CodeOf(ann), "");
+        using (var ben = new TablePlayer(server, seed: 2, dataFolder: folder.FullName))
+        {
+            benCode = CodeOf(ben);
+            Assert.True(ann.Ask(() => FriendsManager.I.SendBuddyRequest(benCode)));
+            ben.WaitFor(() => FriendsManager.I.pendingBuddies.ContainsKey(annCode), "for the request");
+            Assert.True(ben.Ask(() => FriendsManager.Accept(annCode)));
+            ann.WaitFor(() => FriendsManager.I.IsGameBuddy(benCode), "for a buddy");
+            ben.Ask(static () =>
+            {
+                GamePrefs.SetBool(Prefs.FriendOnlineNotif, false);
+                GamePrefs.Flush();
+                return true;
+            });
+        }
+        ann.Ask(() =>
+        {
+            FriendsManager.Challenge(FriendsManager.I.gameBuddies[benCode]);
+            return true;
+        });
+        ann.Live(5);
+        using var back = new TablePlayer(server, seed: 3, dataFolder: folder.FullName);
+        back.Ask(static () => Stage.Current.Scenes.Load("HomeScene"));
+        back.WaitToRead("challenges you to a private game");
+        Answer(back, "JOIN", static () => GameManager.I.gameConfiguration != null);
+        back.WaitFor(static () => GameManager.I.gameState == GameState.Active, "for the game to begin");
+        folder.Delete(recursive: true);
+    }
+
     /// <summary>Her line hears nothing until it is given up, and she says all again that was not confirmed.</summary>
     [Fact]
     public async Task ARequestThatWasDeclinedDoesNotComeAgainByItself()

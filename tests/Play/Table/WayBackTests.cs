@@ -57,13 +57,8 @@ public class WayBackTests
     [InlineData(30)]
     public async Task WhoeverBeginsAnewOnASilentLineIsLedBackFromTheLobby(int silence)
     {
-        var folder = Directory.CreateTempSubdirectory();
         await using var server = await World.StartAsync(new ServerSettings { Seed = 1 });
-        using (var before = new TablePlayer(server, seed: 1, dataFolder: folder.FullName))
-        {
-            before.SitDown();
-            before.WaitFor(static () => GameManager.I.gameState == GameState.Active, "for the game");
-        }
+        var folder = PlayAndCloseTheProgram(server);
         var cable = new Cable(server);
         using var player = new TablePlayer(cable, seed: 2, dataFolder: folder.FullName);
         cable.Route.SilentUntil = cable.World.Clock.Now + TimeSpan.FromSeconds(silence);
@@ -80,13 +75,8 @@ public class WayBackTests
     [Fact]
     public async Task AGameOnTheDeviceComesBetweenAGameAndTheWayBackToIt()
     {
-        var folder = Directory.CreateTempSubdirectory();
         await using var server = await World.StartAsync(new ServerSettings { Seed = 1 });
-        using (var before = new TablePlayer(server, seed: 1, dataFolder: folder.FullName))
-        {
-            before.SitDown();
-            before.WaitFor(static () => GameManager.I.gameState == GameState.Active, "for the game");
-        }
+        var folder = PlayAndCloseTheProgram(server);
         var cable = new Cable(server);
         using var player = new TablePlayer(cable, seed: 2, dataFolder: folder.FullName);
         cable.Route.SilentUntil = cable.World.Clock.Now + TimeSpan.FromSeconds(13);
@@ -161,5 +151,16 @@ public class WayBackTests
             });
             player.WaitFor(static () => GameManager.I.gameState == GameState.Matching, "to search on");
         }
+    }
+
+    /// <summary>The game goes on without him.</summary>
+    /// <returns>Where the player's data lies.</returns>
+    private static DirectoryInfo PlayAndCloseTheProgram(GameServer server)
+    {
+        var folder = Directory.CreateTempSubdirectory();
+        using var player = new TablePlayer(server, seed: 1, dataFolder: folder.FullName);
+        player.SitDown();
+        player.WaitFor(static () => GameManager.I.gameState == GameState.Active, "for the game");
+        return folder;
     }
 }

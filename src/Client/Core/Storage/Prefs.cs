@@ -18,6 +18,10 @@ public static class Prefs
     public const string FbPicUrl = "fb-pic-url";
     public const string PnToken = "pn-token";
     public const string Email = "email";
+
+    /// <summary>What the game calls the player who was here last. <see cref="Name"/> is what his social network does.</summary>
+    public const string PlayerName = "player-name";
+
     public const string PreviousLoginMethod = "prev-login-method";
     public const string BypassFBAuth = "fb_bypass";
     public const string TocAgreed = "toc-agreed";
@@ -37,6 +41,7 @@ public static class Prefs
 
     // Game in progress and play history
     public const string RoomId = "room-id";
+    public const string IsRoomGivenUp = "room-given-up";
     public const string TournamentId = "tournament-id";
     public const string SuiteType = "suite-type";
     public const string TotalUndoCount = "total-undo-count";

@@ -157,12 +157,9 @@ public sealed partial class FriendsManager
 
     private static void OfferGame(string id, FriendScrollData friend, bool atOnce = false)
     {
-        // He has asked already, before the player signed in, and waits for the answer.
-        if (I.challenges.Find(challenge => !challenge.expired && challenge.gameCode == friend.gameCode) is { } waiting)
-        {
-            Invitations.Ask(waiting, "CHALLENGED_YOU_PRIVATE", refuse: () => Invitations.Reject(waiting.roomID), ToastSeconds);
+        // He has asked already, and waits for the answer.
+        if (I.challenges.Exists(challenge => !challenge.expired && challenge.gameCode == friend.gameCode))
             return;
-        }
         ToastManager.I.AddNew(new GameToastParams
         {
             uniqueId = id,

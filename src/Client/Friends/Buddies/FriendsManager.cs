@@ -74,6 +74,10 @@ public sealed partial class FriendsManager : Singleton<FriendsManager>
     {
         if (IsLoaded)
             TellMissed(answer);
+        else
+            // Friends may have asked before the player came, and wait for him.
+            foreach (var challenge in challenges.Where(static challenge => !challenge.expired).Reverse())
+                Invitations.Tell(challenge);
         SetGameBuddiesInfo(answer.gameBuddiesInfo);
         SetFBFriendsInfo(answer.fbFriendsInfo);
         EventManager.I.TriggerEvent(EventType.FBFriendsFetched);

@@ -16,12 +16,15 @@ internal static class Invitations
     {
         if (UserManager.I.userData is not { } user || invite.userId == user.id || Blocking.IsUserBlocked(invite.gameCode))
             return;
-        var challenge = new FriendNotifScrollData(Describe(invite));
         // It may have shown already on its other way, while the window was away.
         FriendsManager.I.UpdateChallenges(Describe(invite));
         if (!ToastManager.I.HasShownInvite(invite.id))
-            Ask(challenge, challenge.gameMode == GameMode.Private ? "CHALLENGED_YOU_PRIVATE" : "INVITED_YOU", refuse: () => Reject(challenge.roomID), InviteSeconds);
+            Tell(new FriendNotifScrollData(Describe(invite)));
     }
+
+    /// <summary>For a moment. After that it can still be answered in the list of all that waits.</summary>
+    public static void Tell(FriendNotifScrollData challenge) =>
+        Ask(challenge, challenge.gameMode == GameMode.Private ? "CHALLENGED_YOU_PRIVATE" : "INVITED_YOU", refuse: () => Reject(challenge.roomID), InviteSeconds);
 
     /// <param name="seconds">After which it is too late to answer; 0 for as long as it takes.</param>
     /// <param name="accept">In place of just going there.</param>

@@ -227,13 +227,7 @@ internal sealed class Leaving(GameSession game)
     {
         if (goldBefore - UserManager.I.userData?.gold is not (> 0 and var loss))
             return;
-        WaitlistManager.I.QueueInLobby(WaitlistType.GameEndScreen, () => ModalManager.I.OpenCommonModal(new CommonModalParams
-        {
-            heading = "GAME_ENDED_AWAY",
-            message = LocaleManager.I.GetLocaleString("LOST_GOLD_BY_LEAVING", ("NMBR", NumberFormatter.ToSimpleK(loss))),
-            greenBtnName = "OKAY",
-            greenBtnAction = static _ => ModalManager.I.CloseCommonModal(),
-        }));
+        ModalManager.I.TellInLobby("GAME_ENDED_AWAY", LocaleManager.I.GetLocaleString("LOST_GOLD_BY_LEAVING", ("NMBR", NumberFormatter.ToSimpleK(loss))));
     }
 
     private void LeaveSearch(GameQuit quit)

@@ -8,9 +8,6 @@ internal static class UnfinishedGame
     /// <summary>Until the server has said into which room it has let the player. It knows where he is.</summary>
     private const string UnknownRoom = "unknown";
 
-    /// <summary>The same, but the player has read that he is in none.</summary>
-    private const string GivenUp = "given up";
-
     public static bool IsKnown => Room != "" || Series != "";
 
     public static string Room => GamePrefs.GetString(Prefs.RoomId);
@@ -18,9 +15,15 @@ internal static class UnfinishedGame
     /// <summary>What the rooms of one series have in common.</summary>
     public static string Series => GamePrefs.GetString(Prefs.TournamentId);
 
-    public static void Remember(string? room, SuiteType suite)
+    /// <summary>The player was told that he could not join. Should the server still search an opponent for him, he wants none.</summary>
+    public static bool IsGivenUp => GamePrefs.GetBool(Prefs.IsRoomGivenUp);
+
+    public static void Remember(string? room, SuiteType suite) => Remember(room, suite, isGivenUp: false);
+
+    private static void Remember(string? room, SuiteType suite, bool isGivenUp)
     {
         GamePrefs.SetString(Prefs.RoomId, room ?? "");
+        GamePrefs.SetBool(Prefs.IsRoomGivenUp, isGivenUp);
         GamePrefs.SetInt(Prefs.SuiteType, (int)suite);
         GamePrefs.Flush();
     }
@@ -28,16 +31,14 @@ internal static class UnfinishedGame
     /// <summary>The server may let the player in, though its answer is lost or the program ends before.</summary>
     public static void RememberJoin(SuiteType suite) => Remember(UnknownRoom, suite);
 
-    public static void RememberGivingUp(SuiteType suite) => Remember(GivenUp, suite);
-
-    /// <summary>The player was told that he could not join. Should the server still search an opponent for him, he wants none.</summary>
-    public static bool IsGivenUp => Room == GivenUp;
+    public static void RememberGivingUp(SuiteType suite) => Remember(UnknownRoom, suite, isGivenUp: true);
 
     public static void RememberSeries(string? series) => GamePrefs.SetString(Prefs.TournamentId, series ?? "");
 
     public static void Forget(bool withSeries = false)
     {
         GamePrefs.SetString(Prefs.RoomId, "");
+        GamePrefs.SetBool(Prefs.IsRoomGivenUp, false);
         if (withSeries)
             GamePrefs.SetString(Prefs.TournamentId, "");
         GamePrefs.Flush();

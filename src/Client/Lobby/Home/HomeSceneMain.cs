@@ -111,11 +111,11 @@ public sealed class HomeSceneMain : Scene
             Purse.Take(answer);
             HomeSceneRequired();
             if (!string.IsNullOrEmpty(answer.errorMessage))
-                Tell("UNABLE_TO_RECONN", answer.errorMessage);
+                ModalManager.I.TellInLobby("UNABLE_TO_RECONN", answer.errorMessage);
             else if (answer.gameEnd?.ranks != null && answer.players?.FirstOrDefault(static player => player.playerType == PlayerType.Self) is { } self)
             {
                 var (text, loss) = answer.gameEnd.TellAbsent(self.index);
-                Tell("GAME_ENDED_AWAY", LocaleManager.I.GetLocaleString(text, ("NMBR", NumberFormatter.ToSimpleK(loss))));
+                ModalManager.I.TellInLobby("GAME_ENDED_AWAY", LocaleManager.I.GetLocaleString(text, ("NMBR", NumberFormatter.ToSimpleK(loss))));
             }
             return;
         }
@@ -147,14 +147,6 @@ public sealed class HomeSceneMain : Scene
     }
 
     private static string RouterHeaderOfGame => GameKinds.Of(new GameConfiguration { isRemoteGame = true, suiteType = (SuiteType)GamePrefs.GetInt(Prefs.SuiteType) }).RouterHeader;
-
-    private static void Tell(string heading, string message) => ModalManager.I.OpenCommonModal(new CommonModalParams
-    {
-        heading = heading,
-        message = message,
-        greenBtnName = "OKAY",
-        greenBtnAction = static _ => ModalManager.I.CloseCommonModal(),
-    });
 
     private void HomeSceneRequired()
     {

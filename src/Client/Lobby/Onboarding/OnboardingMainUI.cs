@@ -36,6 +36,7 @@ public sealed partial class OnboardingMainUI : BaseComponent
     {
         base.OnStart();
         AudioManager.I.PlayLobbyBGM();
+        WaitlistManager.I.Resume();
         StartRoutine(Enter(Onboarding.PrevGameNumCompleted, Onboarding.GamesCompleted, Onboarding.MaxGames));
     }
 

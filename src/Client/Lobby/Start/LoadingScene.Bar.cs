@@ -17,6 +17,11 @@ public sealed partial class LoadingScene
         settings.Active = !show;
         loginNode.Active = !show && !offlineModalOpen;
         offlineNode.Active = !show && offlineModalOpen;
+        // He is no guest here: his own things wait for him.
+        if (IsPlayerKnown && GamePrefs.GetString(Prefs.PlayerName) is { Length: > 0 } player)
+            play.SetText("PLAY_AS", ("NAME", player));
+        else
+            play.Text = IsPlayerKnown ? "PLAY" : "PLAY_AS_GUEST";
         offlineReason.SetLocaleText(ServerTrouble.CurrentText ?? "NO_INTERNET_CHECK");
         loadingBar?.Kill();
         if (!show)

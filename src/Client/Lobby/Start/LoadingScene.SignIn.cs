@@ -10,15 +10,21 @@ public sealed partial class LoadingScene
     private const int MostRefusals = 4; // within two seconds: long enough for a server that is just being replaced
 
     private static readonly string[] identityKeys =
-        [Prefs.UserId, Prefs.Apid, Prefs.Fbid, Prefs.FbToken, Prefs.FbLimitedToken, Prefs.Name, Prefs.Email];
+        [Prefs.UserId, Prefs.Apid, Prefs.Fbid, Prefs.FbToken, Prefs.FbLimitedToken, Prefs.Name, Prefs.PlayerName, Prefs.Email];
 
     private bool connecting, fbLoginHadError;
     private int refusals; // of a server elsewhere, since the player last wanted to go there
 
+    /// <summary>He has not signed out, and the server has not refused him.</summary>
+    private bool IsPlayerKnown => !fbLoginHadError && (UserManager.I.IsFbConnected(checkUser: false)
+        || GamePrefs.GetString(Prefs.Fbid) == "" && new[] { Prefs.UserId, Prefs.RoomId, Prefs.TournamentId }.Any(static key => GamePrefs.GetString(key) != ""));
+
     /// <summary>Where a guest could have an account of his own, he is told once what it is good for.</summary>
-    private void OnGuestBtnClicked()
+    private void OnPlayBtnClicked()
     {
-        if (!FacebookLoginBtn.IsUseful || fbLoginHadError)
+        if (IsPlayerKnown)
+            ConnectKnownPlayer();
+        else if (!FacebookLoginBtn.IsUseful || fbLoginHadError)
             SignInAsGuest();
         else if (!ModalManager.I.CanShowNetworkError(checkRouter: false))
             ModalManager.I.OpenCommonModal(new CommonModalParams
@@ -48,6 +54,7 @@ public sealed partial class LoadingScene
             ModalManager.I.OpenFloatMessage("FB_DISABLED_MSG");
             return;
         }
+        Network.Reload(); // a late answer would take the player in as whom he was before
         connecting = true;
         ToggleLoadingNode(true);
         var isDone = await SocialSignIn.LogIn();
@@ -93,18 +100,14 @@ public sealed partial class LoadingScene
     /// <summary>A player who has not signed out goes on without being asked, also into a game that was cut short.</summary>
     private void ConnectKnownPlayer()
     {
-        if (offlineModalOpen)
+        if (offlineModalOpen || !IsPlayerKnown)
             return;
-        if (UserManager.I.IsFbConnected(checkUser: false))
-        {
-            if (UserManager.I.RefreshFbToken())
-                OnFacebookBtnClicked();
-            else
-                ConnectMember();
-        }
-        else if (GamePrefs.GetString(Prefs.Fbid) == ""
-            && new[] { Prefs.UserId, Prefs.RoomId, Prefs.TournamentId }.Any(static key => GamePrefs.GetString(key) != ""))
+        if (!UserManager.I.IsFbConnected(checkUser: false))
             Connect();
+        else if (UserManager.I.RefreshFbToken())
+            OnFacebookBtnClicked();
+        else
+            ConnectMember();
     }
 
     private void Connect()
@@ -133,8 +136,9 @@ public sealed partial class LoadingScene
         if (!connecting || UserManager.I.userData != null || ModalManager.I.IsModalOpenByName(ModalNames.CommonModal))
             return;
         var isSilent = Network.IsConnected;
-        // A line that was only silent brings the answer yet, and a game may wait with its clock running. Then the player goes on without a click.
-        if (Launch.Current.ServerName == null || ServerTrust.Current.Doubt != null)
+        // A line that was only silent brings the answer yet, and a game may wait with its clock running. Then the player goes on without a click. A server
+        // that nobody vouches for remains a stranger.
+        if (ServerTrust.Current.Doubt != null)
             Network.Reload();
         connecting = false;
         ToggleLoadingNode(false);

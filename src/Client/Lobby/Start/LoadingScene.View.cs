@@ -21,6 +21,7 @@ public sealed partial class LoadingScene
     private Label name = null!;
     private readonly IconButton settings = new(Icons.Cog, ModalManager.I.OpenSettingsModal) { Name = "Settings", Top = 24, End = 24, Active = false };
     private Locale offlineReason = null!;
+    private Button play = null!;
     private Node loginNode = null!, offlineNode = null!, loadingNode = null!;
 
     protected override void Build()
@@ -33,7 +34,7 @@ public sealed partial class LoadingScene
         if (!IsBack)
             (mark.Scale, name.Alpha) = (new Vector2(.9f), 0); // they come in, and are seen before they do
         Children.Add(loginNode = Foot(
-            new Button("PLAY_AS_GUEST", OnGuestBtnClicked) { Name = "Guest", Format = ButtonSize.Large, Icon = Icons.Account, Glows = true },
+            play = new Button("PLAY_AS_GUEST", OnPlayBtnClicked) { Name = "Play", Format = ButtonSize.Large, Icon = Icons.Account, Glows = true },
             new Button("LOGIN_WITH_FB", OnFacebookBtnClicked) { Name = "Account", Kind = ButtonKind.Second, Height = 64, Icon = Icons.AccountMultiple, Active = FacebookLoginBtn.IsUseful },
             new Button("PLAY_OFFLINE", PlayOffline) { Name = "PlayOffline", Kind = ButtonKind.Second, Height = 64, Icon = Icons.DiceMultiple },
             Rules()));

@@ -8,7 +8,11 @@ namespace Ruzizezare.Client.Session;
 /// </summary>
 public sealed partial class NetworkManager : Singleton<NetworkManager>
 {
-    private const double SecondsPerHeartbeat = 5, SecondsUntilTold = 6, SecondsUntilToldAgain = 1, DelayStep = .5, LongestDelay = 3;
+    private const double SecondsPerHeartbeat = 5, SecondsUntilToldAgain = 1, DelayStep = .5, LongestDelay = 3;
+
+    /// <summary>The server speaks every 4 s, and a slow line may bring one word 3 s later than the last.</summary>
+    private const double SecondsUntilTold = 8;
+
     private const int MostHeartbeatsMissed = 3;
 
     private State state;

@@ -17,7 +17,7 @@ public sealed class GameSceneAdjuster : BaseComponent
 
     public const float BannerHeight = 90;
 
-    private const float AboveBanner = 12, MessageRise = 46;
+    private const float AboveBanner = 12, MessageRise = 46, NoticeAboveFoot = 25;
 
     private bool hasBanner;
 
@@ -35,13 +35,14 @@ public sealed class GameSceneAdjuster : BaseComponent
         base.OnCreate();
         Stage.Resized += Adjust;
         Adjust();
-        (ModalManager.I.FindMessagePlace, ModalManager.I.FindToastPlace) = (FindMessagePlace, FindToastPlace);
+        (ModalManager.I.FindMessagePlace, ModalManager.I.FindNoticePlace, ModalManager.I.FindToastPlace) = (FindMessagePlace, FindNoticePlace, FindToastPlace);
     }
 
     protected override void OnDestroy()
     {
         Stage.Resized -= Adjust;
         ModalManager.Instance?.FindMessagePlace = ModalManager.UsualMessagePlace;
+        ModalManager.Instance?.FindNoticePlace = ModalManager.UsualMessagePlace;
         ModalManager.Instance?.FindToastPlace = ModalManager.PageTop;
         base.OnDestroy();
     }
@@ -88,6 +89,9 @@ public sealed class GameSceneAdjuster : BaseComponent
     /// <summary>Between the points, and above the dice.</summary>
     private static Vector2 FindMessagePlace() =>
         DeskInUse is { } desk ? new Vector2(desk.Board.MidX - desk.Width / 2, MessageRise * desk.BoardScale) : ModalManager.UsualMessagePlace();
+
+    /// <summary>In a narrow window, and on all pages that cover the table, the foot is free below the last button.</summary>
+    private Vector2 FindNoticePlace() => DeskInUse == null ? new(0, NoticeAboveFoot - Stage.Size.Y / 2) : FindMessagePlace();
 
     /// <summary>Over the pot, where it hides no checker and no clock.</summary>
     private SKRect? FindToastPlace() => DeskInUse is { } desk

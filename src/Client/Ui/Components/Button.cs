@@ -27,6 +27,10 @@ public class Button : Pressable
 
     /// <summary>The key of a text. One that is no key, such as a price, is shown as it stands.</summary>
     public string Text { get => label.LocaleTag; set => label.SetLocaleText(value); }
+
+    /// <summary>A text with values in it.</summary>
+    public void SetText(string key, params (string Search, string Replace)[] values) => label.SetLocaleText(key, values);
+
     public ButtonKind Kind { get; set => Change(ref field, value); }
     public ButtonSize Format { get; set => Change(ref field, value); } = ButtonSize.Medium;
 

@@ -7,7 +7,9 @@ public sealed class FloatMessageModalData : ModalData
 {
     public string message = "";
     public float waitTime = .5f;
-    public Func<bool>? staysWhile; // and then goes at once
+
+    /// <summary>For what is so for a while: it stands where it covers nothing, as long as it is true.</summary>
+    public Func<bool>? staysWhile;
 }
 
 /// <summary>A word that rises over the screen and goes by itself. It takes no clicks.</summary>
@@ -16,18 +18,17 @@ public sealed class FloatMessageModal : BaseModal
     private const float RiseSeconds = 1, GrowSeconds = .15f, LookSeconds = .2f;
 
     private readonly Locale message = new() { Style = Styles.Label, Align = Align.Center };
+    private readonly Row plate = new() { MaxWidth = 560, Surface = new ToastSurface() };
     private Sequence? move;
+    private bool isLasting;
 
     protected internal override bool PassesBy => true;
 
-    protected override void Build() => Children.Add(container = new Row
+    protected override void Build()
     {
-        MinHeight = 60,
-        MaxWidth = 560,
-        Padding = (26, 14),
-        Surface = new ToastSurface(),
-        Children = { message },
-    });
+        plate.Children.Add(message);
+        Children.Add(container = plate);
+    }
 
     public override void Initialize(ModalData? data)
     {
@@ -35,8 +36,10 @@ public sealed class FloatMessageModal : BaseModal
         message.SetLocaleText(told.message);
         // The message before this one may still be on its way.
         move?.Kill();
+        isLasting = told.staysWhile != null;
+        (plate.MinHeight, plate.Padding) = isLasting ? (44, (26, 6)) : (60, (26, 14));
         TakePlace();
-        container.Shift = new Vector2(0, -Shift.Y);
+        container.Shift = new Vector2(0, isLasting ? 0 : -Shift.Y);
         container.Scale = new Vector2(.5f, .55f);
         move = new Sequence()
             .Join(container.ShiftTo(Vector2.Zero, RiseSeconds).With(Eases.OutQuart))
@@ -64,7 +67,7 @@ public sealed class FloatMessageModal : BaseModal
         base.OnDisable();
     }
 
-    private void TakePlace() => Shift = ModalManager.I.FindMessagePlace();
+    private void TakePlace() => Shift = isLasting ? ModalManager.I.FindNoticePlace() : ModalManager.I.FindMessagePlace();
 
     public override void Show() => Active = true;
 

@@ -28,6 +28,9 @@ public sealed class ModalManager : Singleton<ModalManager>
     /// <summary>Where short messages rise to, from the window's middle. A screen whose middle is elsewhere says so while it is there.</summary>
     public Func<Vector2> FindMessagePlace { get; set; } = UsualMessagePlace;
 
+    /// <summary>The same for what may stay for long. In the lobby it lies on the picture of a place, where nothing is to be read.</summary>
+    public Func<Vector2> FindNoticePlace { get; set; } = UsualMessagePlace;
+
     public static readonly Func<Vector2> UsualMessagePlace = static () => new(0, 150);
 
     /// <summary>Where toasts show up, counted as the page's own places are; null for the page's upper edge. A screen with something

@@ -134,13 +134,12 @@ public sealed class VipManager : PlayerPart
         if (GetActiveVipPassPack().friendsLimit is > 0 and var limit)
             User.Part<Buddies>().buddyLimit = limit;
         TellNews();
-        if (GameHelper.IsActiveScene(SceneNames.Home))
-            Greet();
-        else
-            WaitlistManager.I.AddNewWaitlist(new(WaitlistType.PurchaseComplete, Greet) { requirement = new() { sceneName = SceneNames.Home } });
+        // The answer may come late, and must not cover a table.
+        WaitlistManager.I.AddNewWaitlist(new(WaitlistType.PurchaseComplete, () => ModalManager.I.OpenModal(ModalNames.VipGratificationModal, new VipGratificationModalData(passType)))
+        {
+            requirement = new() { sceneName = SceneNames.Home },
+        });
         EventManager.I.TriggerEvent(EventType.VipSubscriptionComplete);
-
-        void Greet() => ModalManager.I.OpenModal(ModalNames.VipGratificationModal, new VipGratificationModalData(passType));
     }
 
     private void OnVipExpired()
