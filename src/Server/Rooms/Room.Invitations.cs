@@ -12,8 +12,9 @@ internal sealed partial class Room
     private readonly long opened; // when
     private Action<bool>? closing;
 
-    /// <summary>Seconds that are left to accept the challenge; 0 in a room that waits for as long as it takes.</summary>
-    private float TimeLeftToAccept => state != GameState.Matching || Seats.Count() > 1
+    /// <summary>Seconds that are left to accept the challenge; 0 in a room that waits for as long as it takes, and in one whose host has gone again: nobody
+    /// else may join the friend there.</summary>
+    private float TimeLeftToAccept => state != GameState.Matching || Seats.ToArray() is not [var host] || Terms.ChallengedCode is { } friend && host.Player.gameCode == friend
         ? 0
         : Math.Max(0, Kind.GetTimeToAccept(Terms) - (float)settings.Clock.GetElapsedTime(opened).TotalSeconds);
 

@@ -137,6 +137,40 @@ public class FriendsTests
         folder.Delete(recursive: true);
     }
 
+    /// <summary>Her line falls silent before he accepts. Her room was kept for him, so nobody else could join him there.</summary>
+    [Fact]
+    public async Task WhoeverAcceptsAndFindsNobodySoonHasARoomThatOthersCanEnter()
+    {
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 8, HasBots = false });
+        var cable = new Cable(server);
+        using var ann = new TablePlayer(cable, seed: 1);
+        using var ben = new TablePlayer(server, seed: 2);
+        var benCode = Befriend(ann, ben);
+        ann.Ask(() =>
+        {
+            FriendsManager.Challenge(FriendsManager.I.gameBuddies[benCode]);
+            return true;
+        });
+        ann.WaitFor(static () => GameManager.I.gameState == GameState.Matching, "for her room");
+        ann.Live(1);
+        cable.Route.SilentUntil = cable.World.Clock.Now + TimeSpan.FromSeconds(50);
+        Answer(ben, "JOIN", static () => GameManager.I.gameConfiguration != null);
+        var accepted = cable.World.Clock.Now;
+        ben.WaitToRead("Tell it to a friend, and you can play.");
+        Assert.InRange((cable.World.Clock.Now - accepted).TotalSeconds, 0, 35);
+        var room = ben.Look(static game => game.roomId);
+        ann.WaitToRead("Your stake is back in your purse.");
+        ann.ClickButton("OKAY");
+        ann.Ask(() =>
+        {
+            Client.Table.PrivateGame.Join(room!);
+            return true;
+        });
+        foreach (var player in new[] { ann, ben })
+            player.WaitFor(static () => GameManager.I.gameState == GameState.Active, "for the game");
+        Assert.Empty(ann.Problems.Concat(ben.Problems));
+    }
+
     /// <summary>Her line hears nothing until it is given up, and she says all again that was not confirmed.</summary>
     [Fact]
     public async Task ARequestThatWasDeclinedDoesNotComeAgainByItself()
