@@ -8,9 +8,9 @@ internal sealed class CompanionLine(Companion companion, Action<Action> post, Ti
 {
     public override void Send(WireMessage message)
     {
-        if (!IsClosed)
+        if (!IsRetired)
             post(() => companion.Hear(message));
     }
 
-    public override void Close() => IsClosed = true;
+    public override void Close() => IsRetired = true;
 }

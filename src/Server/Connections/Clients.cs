@@ -39,7 +39,7 @@ internal sealed class Clients(AccountStore accounts, ServerSettings settings) : 
     {
         if (string.IsNullOrEmpty(join.deviceId) || connection.Device is not null)
             throw new WireException("A client joins without a device, or twice.");
-        if (join is { newsHeard: not null, run: not null } && byDevice.TryGetValue(join.deviceId, out var present) && present is { IsClosed: false, IsSilent: false, Run: not null } && present.Run != join.run)
+        if (join is { newsHeard: not null, run: not null } && byDevice.TryGetValue(join.deviceId, out var present) && present is { IsRetired: false, IsSilent: false, Run: not null } && present.Run != join.run)
         {
             // The program only comes back, from its computer's sleep for instance. The player has turned to another one meanwhile, and may be playing there.
             _ = AskForPlaceAsync(connection, present);
@@ -93,7 +93,7 @@ internal sealed class Clients(AccountStore accounts, ServerSettings settings) : 
     {
         present.WhenHeard(() => Refuse(connection));
         await Task.Delay(longestAnswer, settings.LineClock);
-        if (connection.IsClosed)
+        if (connection.IsRetired)
             return;
         present.Close();
         connection.Close();

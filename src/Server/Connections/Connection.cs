@@ -12,7 +12,7 @@ internal abstract class Connection(TimeProvider clock)
     private readonly Gate numbering = new(GateOrder.Last);
     private int number = 1_000_000; // which no client expects: one that hears anything before its game has begun here asks for the whole
     private long? account;
-    private volatile bool isClosed;
+    private volatile bool isRetired;
 
     public Caller Caller { get; init; } = new();
 
@@ -43,8 +43,8 @@ internal abstract class Connection(TimeProvider clock)
     /// <summary>How often others may invite the player, all of them together.</summary>
     public Pace Invitations { get; } = new(InvitationsAtOnce, InvitationsPerSecond, clock);
 
-    /// <summary>What is said on it from now on no longer counts.</summary>
-    public bool IsClosed { get => isClosed; protected set => isClosed = value; }
+    /// <summary>The line has ended, or only brings a farewell yet. What is said on it no longer counts.</summary>
+    public bool IsRetired { get => isRetired; protected set => isRetired = value; }
 
     /// <summary>Even the heartbeats are no longer answered.</summary>
     public virtual bool IsSilent => false;
@@ -92,7 +92,7 @@ internal abstract class Connection(TimeProvider clock)
     }
 
     /// <summary>Ends the connection in a moment. What the client says no longer counts, but it can still be told something.</summary>
-    public virtual void Retire() => IsClosed = true;
+    public virtual void Retire() => IsRetired = true;
 
     /// <summary>Lets the messages on their way out arrive, then ends the connection.</summary>
     public abstract void Close();

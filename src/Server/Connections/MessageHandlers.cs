@@ -66,12 +66,18 @@ internal sealed class MessageHandlers
         Add(header, uri, typeof(WireMessage<TPayload>), (connection, message) => Confirm(connection, message, () => change(connection, PayloadOf<TPayload>(message))));
 
     /// <summary>For a change that would do harm if it came twice, since others answer it or time passes. It is kept like a claim.</summary>
-    public void OnChangeOnce<TPayload>(string header, string uri, Action<TPayload, long, Books> change) where TPayload : class =>
-        Add(header, uri, typeof(WireMessage<TPayload>), (connection, message) => Confirm(connection, message, () => claims.Answer(connection, message, (account, books) =>
+    /// <param name="change">Returns what others are told once it is in the books; null if nobody is.</param>
+    public void OnChangeOnce<TPayload>(string header, string uri, Func<TPayload, long, Books, Action?> change) where TPayload : class =>
+        Add(header, uri, typeof(WireMessage<TPayload>), (connection, message) => Confirm(connection, message, () =>
         {
-            change(PayloadOf<TPayload>(message), account, books);
-            return new ChangeAckMessage { RouterHeader = RouterHeader.User, PayloadURI = UserPayloadURI.ChangeAck, Payload = new() };
-        })));
+            Action? tell = null;
+            claims.Answer(connection, message, (account, books) =>
+            {
+                tell = change(PayloadOf<TPayload>(message), account, books);
+                return new ChangeAckMessage { RouterHeader = RouterHeader.User, PayloadURI = UserPayloadURI.ChangeAck, Payload = new() };
+            });
+            tell?.Invoke();
+        }));
 
     /// <summary>For a change without data.</summary>
     /// <param name="afterwards">The player knows by then.</param>

@@ -67,7 +67,7 @@ internal sealed class SocketConnection(WebSocket socket, MessageHandlers handler
 
     public override void Retire()
     {
-        IsClosed = true;
+        IsRetired = true;
         end.CancelAfter(timeToSayGoodbye);
     }
 
@@ -137,7 +137,7 @@ internal sealed class SocketConnection(WebSocket socket, MessageHandlers handler
             if (Device is null && message.RouterHeader != RouterHeader.Join)
                 throw new WireException("A client speaks before it has joined.");
             // On a line that is closed it would come between what the client says again on the next one.
-            if (message.Count != 0 && (IsClosed || Hearing?.TryTake(message.Count) == false))
+            if (message.Count != 0 && (IsRetired || Hearing?.TryTake(message.Count) == false))
                 return;
             if (!handlers.Handle(this, message))
                 Tell($"{AddressOf(message)} is not known.");

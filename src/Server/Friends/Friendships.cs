@@ -74,16 +74,17 @@ internal sealed class Friendships(AccountStore accounts, Clients clients, IEnume
     });
 
     /// <summary>A request that comes to nothing is not answered, above all not for a blocked player.</summary>
-    private void Ask(AddBuddy wish, long asker, Books books)
+    private Action? Ask(AddBuddy wish, long asker, Books books)
     {
         if (!requests.TryTake(asker) || acquaintances.Find(books, asker, wish.gameCode) is not { } other || other.Id == asker || books.AreBuddies(asker, other.Id)
             || !books.AreOnSpeakingTerms(asker, other.Id) || books.Read<Relations>(other.Id).AskedBy.Contains(asker))
-            return;
+            return null;
         books.Change<Relations>(asker, relations => relations.Asked.Add(other.Id));
         books.Change<Relations>(other.Id, relations => relations.AskedBy.Add(asker));
         if (wish.firstRequest)
             deeds.Each(books, part => part.Count(QuestType.SendBuddyRequest, 1, asker, books));
-        clients.Find(other.Id)?.Send(RouterHeader.User, UserPayloadURI.AddBuddyRequest, new AddBuddyRequestMessage { Payload = DescribeRequest(books, asker) });
+        var request = DescribeRequest(books, asker);
+        return () => clients.Find(other.Id)?.Send(RouterHeader.User, UserPayloadURI.AddBuddyRequest, new AddBuddyRequestMessage { Payload = request });
     }
 
     private void Answer(Connection connection, BuddyResponse answer)

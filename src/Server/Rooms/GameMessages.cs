@@ -51,7 +51,7 @@ internal sealed class GameMessages(Matchmaker matchmaker, Clients clients, Accou
     private void Join(Connection connection, string header, RoomJoin wish)
     {
         // The player has another line by now, and may have thought better of it there.
-        if (connection.IsClosed)
+        if (connection.IsRetired)
             return;
         try
         {

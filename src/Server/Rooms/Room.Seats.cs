@@ -120,7 +120,7 @@ internal sealed partial class Room
     }
 
     /// <summary>Whether a waiting player is connected: no opponent is sent to an empty chair. The matchmaker looks from outside.</summary>
-    public bool IsAnybodyThere => Seats.All(static seat => seat.Connection is not { IsClosed: true });
+    public bool IsAnybodyThere => Seats.All(static seat => seat.Connection is not { IsRetired: true });
 
     /// <summary>A line has broken. A game goes on, and the opponent knows why nothing happens; a player who still waits for one has a while to come
     /// back, and then gets the stake back.</summary>

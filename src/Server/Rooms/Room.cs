@@ -81,9 +81,9 @@ internal sealed partial class Room
     /// <param name="isNumbered">The client knows that it was heard and does not say it again, so it counts even if the line has ended since.</param>
     public void Post(Connection connection, Action<Seat> action, bool isNumbered = false) => mailbox.Post(() =>
     {
-        if (connection.IsClosed && (!isNumbered || isAsleep) || Seats.FirstOrDefault(seat => seat.Account == connection.Account) is not { } seat)
+        if (connection.IsRetired && (!isNumbered || isAsleep) || Seats.FirstOrDefault(seat => seat.Account == connection.Account) is not { } seat)
             return;
-        if (!connection.IsClosed)
+        if (!connection.IsRetired)
         {
             seat.Connection = connection;
             WakeUp();

@@ -132,7 +132,7 @@ internal sealed class VipRooms : IFeature, IBackgroundPart
     /// <summary>A host who waits for a challenger sees how many players could be one.</summary>
     private void CountOnlookers()
     {
-        onlookers.RemoveWhere(static connection => connection.IsClosed);
+        onlookers.RemoveWhere(static connection => connection.IsRetired);
         if (onlookers.Count == matchmaker.Onlookers)
             return;
         matchmaker.Onlookers = onlookers.Count;

@@ -23,7 +23,11 @@ internal sealed class DailyLogin(AccountStore accounts, GameTables tables, Membe
     {
         handlers.On(RouterHeader.User, UserPayloadURI.GetDailyLoginData, SendDay);
         handlers.On(RouterHeader.User, UserPayloadURI.ExpireDailyLogin, BeginNextDay);
-        handlers.OnChangeOnce<ClaimDailyRewardFactor>(RouterHeader.User, UserPayloadURI.ClaimDailyLoginReward, (_, account, books) => Pay(GetCalendar(account, books), factor: 1, account, books));
+        handlers.OnChangeOnce<ClaimDailyRewardFactor>(RouterHeader.User, UserPayloadURI.ClaimDailyLoginReward, (_, account, books) =>
+        {
+            Pay(GetCalendar(account, books), factor: 1, account, books);
+            return null;
+        });
         handlers.OnClaim(RouterHeader.User, UserPayloadURI.DailyLoginAdReward, (account, books) => new DailyLoginAdRewardAckMessage { Payload = PayForAdvert(account, books) });
     }
 
