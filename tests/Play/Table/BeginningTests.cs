@@ -1,5 +1,6 @@
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Game;
@@ -146,6 +147,30 @@ public class BeginningTests
         Assert.Equal(purse, player.Purse);
         Assert.Equal(playsOn ? purse with { Gold = purse.Gold - 100 } : purse, view.GetPurse(player.Device));
         Assert.Empty(player.Problems.Concat(other.Problems));
+    }
+
+    /// <summary>The player's client has asked once more how the last game has ended, and hears that and the news of the next one at once.</summary>
+    [Fact]
+    public async Task NoResultOfTheGameBeforeLiesOverARematch()
+    {
+        await using var table = await TwoAtTheTable.SitDown(seed: 1);
+        // Neither does anything, and one of them loses by his time.
+        foreach (var player in table.Players)
+            player.WaitFor(static () => GameManager.I.gameState == GameState.Over, "for the end");
+        var (one, other) = (table.Players[0], table.Players[1]);
+        one.Live(3);
+        AskForRematch(one);
+        table.StallLineOf(one, TimeSpan.FromSeconds(1), isMute: false);
+        one.Ask(static () =>
+        {
+            GameManager.I.Reconnect();
+            return true;
+        });
+        AskForRematch(other);
+        one.WaitFor(static () => GameManager.I is { gameState: GameState.Active, gameConfiguration.matchType: MatchType.Rematch }, "for the rematch");
+        Assert.False(one.TryFind<GameEndScreen>(static _ => true));
+
+        static void AskForRematch(TablePlayer player) => player.Click<Button>(static button => button is { Name: "Rematch", InvitesClick: true }, "to want a rematch");
     }
 
     private static void Stall(Cable cable, double seconds) => cable.Route.SilentUntil = cable.World.Clock.Now + TimeSpan.FromSeconds(seconds);

@@ -19,7 +19,11 @@ internal sealed class Seats(GameSession game)
         if (game.Series is { } series)
             series.Fill(game.Data, answer);
         else
+        {
+            // A rematch is another game. What the one before still had to show must not come over it.
+            game.Data = new GameData(game.Configuration);
             game.Data.Init(answer);
+        }
         RecogniseOpponent();
     }
 
