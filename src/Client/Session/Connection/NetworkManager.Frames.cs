@@ -132,6 +132,9 @@ public sealed partial class NetworkManager
         state = State.Acked;
         foreach (var frame in unheard.TakeUp(heard))
             currSocket!.Send(frame);
+        // The lobby and a game then ask how things stand at the table, and are told the whole purse. Whatever is asked for again here may be in it already, so
+        // its answer has to come first.
+        UserManager.I.FetchUser();
         try
         {
             CheckAndHandleNoNetworkModals();
@@ -139,9 +142,7 @@ public sealed partial class NetworkManager
         }
         finally
         {
-            // The player could not sign in if a feature's mistake came between.
-            UserManager.I.FetchUser();
-            // A game tells the whole purse. Whatever is asked for again may be in it already, so its answer has to come first.
+            // A feature's mistake must not come between.
             ConnectedScene?.CatchUp();
         }
     }
