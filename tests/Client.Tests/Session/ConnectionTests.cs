@@ -214,6 +214,29 @@ public sealed class ConnectionTests : IDisposable
         Assert.False(ModalManager.I.IsModalOpenByName(ModalNames.CommonModal));
     }
 
+    /// <summary>Whoever has given up a game for want of a line comes to the lobby, where he could wait for goods or an opponent without knowing why none come.</summary>
+    [Fact]
+    public void WhereTheDialogOfAFailureIsGoneAWordStillTellsOfIt()
+    {
+        using var driver = server.StartClient();
+        driver.Stage.Scenes.Show(new Scene(), "HomeScene");
+        driver.WaitFor(() => Network.IsConnected);
+        server.TakesIn = false;
+        for (var second = 0; second < 20; second++)
+            driver.Frame(1);
+        driver.WaitFor(() => server.Connections == 2);
+        Assert.True(ModalManager.I.IsModalOpenByName(ModalNames.CommonModal));
+        Assert.False(ModalManager.I.IsModalOpenByName(ModalNames.FloatMessage));
+
+        driver.Stage.Scenes.Show(new Scene(), "HomeScene");
+        driver.Run(2);
+        Assert.True(ModalManager.I.IsModalOpenByName(ModalNames.FloatMessage));
+        server.Send(RouterHeader.JoinAck);
+        driver.WaitFor(() => Network.IsConnected);
+        driver.Run(1);
+        Assert.False(ModalManager.I.IsModalOpen());
+    }
+
     [Fact]
     public void NoSecretStandsInTheLog()
     {

@@ -17,18 +17,21 @@ public sealed partial class NetworkManager
             CheckAndHandleNoNetworkModals();
     }
 
-    /// <summary>The line may be broken, or only slow, so it stays for a while. But the player should know why nothing happens, as long as nothing does.</summary>
+    /// <summary>The line may be broken, or only slow, so it stays for a while. But the player should know why nothing happens, as long as nothing does. Once it
+    /// was given up a dialog says more, until a new scene or another question takes its place.</summary>
     private void TellOfSilence()
     {
-        if (!IsConnected)
+        if (state == State.None)
             return;
         // Another message may take its place, and a new scene closes it.
         silence = AfterReal(SecondsUntilToldAgain, TellOfSilence);
-        if (!IsNetworkNeeded() || ModalManager.I.IsModalOpenByName(ModalNames.FloatMessage))
+        if (!IsNetworkNeeded() || IsToldByDialog || ModalManager.I.IsModalOpenByName(ModalNames.FloatMessage))
             return;
         var heard = HeardAt;
-        ModalManager.I.OpenModal(ModalNames.FloatMessage, new FloatMessageModalData { message = "NO_INTERNET", waitTime = 0, staysWhile = () => IsConnected && HeardAt == heard });
+        ModalManager.I.OpenModal(ModalNames.FloatMessage, new FloatMessageModalData { message = "NO_INTERNET", waitTime = 0, staysWhile = () => !IsToldByDialog && HeardAt == heard });
     }
+
+    private bool IsToldByDialog => !IsConnected && (ModalManager.I.IsModalOpenByName(ModalNames.CommonModal) || ModalManager.I.IsModalOpenByName(ModalNames.LoaderModal));
 
     private bool IsNetworkNeeded() => Stage.Scenes.ActiveName switch
     {
