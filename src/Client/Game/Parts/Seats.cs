@@ -87,7 +87,7 @@ internal sealed class Seats(GameSession game)
         if (game.Data == met)
             game.Manager.TellPresence(opponent, isThere: true);
 
-        bool IsAwaited() => game.Data == met && game.State == GameState.Matching && !game.Line.IsQueued<Toss>();
+        bool IsAwaited() => game.Data == met && AreTaken && game.State == GameState.Matching && !game.Line.IsQueued<Toss>();
     }
 
     /// <summary>An opponent whom the user was led to keeps the name and face that were shown before, whatever the server says.</summary>
