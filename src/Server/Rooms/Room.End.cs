@@ -14,7 +14,11 @@ internal sealed partial class Room
     public void Quit(Seat seat, GameQuit quit)
     {
         if (IsCalledOffBy(seat))
+        {
             matchmaker.ForgetSearch(this, seat.Account!.Value, Absence.PlayerLeft);
+            // At once: an opponent who gives up in the same moment would make him the winner.
+            LetBotPlayOn(seat);
+        }
         else if (state is GameState.Toss or GameState.Active)
             End(OpponentOf(seat), GetWinTypeWithout(seat), quit);
         else if (!IsUnbooked)

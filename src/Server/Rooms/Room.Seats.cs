@@ -77,7 +77,8 @@ internal sealed partial class Room
     /// <param name="isReplaced">A bot is to take the player's place.</param>
     public void OnLeft(long account, bool isEmpty, bool isReplaced)
     {
-        var seat = Seats.First(seat => seat.Account == account);
+        if (Seats.FirstOrDefault(seat => seat.Account == account) is not { } seat)
+            return; // a bot has his place already
         if (isEmpty)
             CloseForGood();
         else if (state == GameState.Over)
