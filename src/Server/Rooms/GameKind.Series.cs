@@ -49,6 +49,9 @@ internal abstract partial class GameKind
     /// <summary>The games that a game's end ends, too: the next server must not go on with them.</summary>
     public virtual IEnumerable<string> FindEndedBy(Room room) => [];
 
+    /// <summary>Whether the last server has left all the rooms that this one needs to go on.</summary>
+    public virtual bool IsComplete(StoredRoom room, IReadOnlyList<StoredRoom> all) => true;
+
     /// <summary>Of rooms that cannot go on: who has paid in one of them for what was to come in another. What lies in a pot goes back by itself.</summary>
     public virtual IEnumerable<long> FindPayersInAdvance(IReadOnlyList<StoredRoom> rooms) => [];
 

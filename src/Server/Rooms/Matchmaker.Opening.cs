@@ -8,32 +8,43 @@ internal sealed partial class Matchmaker
 {
     private const int PrivateCodeLength = 7;
 
-    /// <summary>Takes up the games that the last server left. Of those that cannot be rebuilt, and of those for a stake that has been taken off the table
-    /// since, the stakes go back.</summary>
+    /// <summary>Takes up the games that the last server left. Of those that cannot be rebuilt or lack another one that belongs to them, and of those for a
+    /// stake that has been taken off the table since, the stakes go back.</summary>
     public void Restore() => accounts.Change(books =>
     {
-        var withoutStake = new List<StoredRoom>();
+        var left = new List<(string Id, StoredRoom Room)>();
         foreach (var (id, json) in books.ReadRooms())
+            Rebuild(id, () => left.Add((id, StoredRoom.Read(json))));
+        var hopeless = new List<StoredRoom>();
+        var all = left.ConvertAll(static game => game.Room);
+        foreach (var (id, stored) in left)
+            Rebuild(id, () =>
+            {
+                if (TryRestore(id, stored, all))
+                    return;
+                hopeless.Add(stored);
+                books.ForgetRoom(id);
+            });
+        lostGames.UnionWith(books.ReturnStakesOfLostRooms());
+        foreach (var games in hopeless.GroupBy(stored => (Kind: features.Kinds.Find(stored.Terms)!, stored.Terms.Cost)))
+            foreach (var account in games.Key.Kind.FindPayersInAdvance([.. games]))
+            {
+                books.Give(account, gold: games.Key.Cost);
+                lostGames.Add(account);
+            }
+
+        void Rebuild(string id, Action step)
+        {
             try
             {
-                var stored = StoredRoom.Read(json);
-                if (TryRestore(id, stored))
-                    continue;
-                withoutStake.Add(stored);
-                books.ForgetRoom(id);
+                step();
             }
             catch (Exception error)
             {
                 settings.Log($"A game cannot be rebuilt: {error}");
                 books.ForgetRoom(id);
             }
-        lostGames.UnionWith(books.ReturnStakesOfLostRooms());
-        foreach (var games in withoutStake.GroupBy(stored => (Kind: features.Kinds.Find(stored.Terms)!, stored.Terms.Cost)))
-            foreach (var account in games.Key.Kind.FindPayersInAdvance([.. games]))
-            {
-                books.Give(account, gold: games.Key.Cost);
-                lostGames.Add(account);
-            }
+        }
     });
 
     /// <summary>Gives players whose games have ended another one together. False when one of them cannot pay, or has gone and no bot may take the
@@ -63,12 +74,12 @@ internal sealed partial class Matchmaker
         }
     }
 
-    /// <summary>False for a game whose stake there is no more, and which is not over.</summary>
-    private bool TryRestore(string id, StoredRoom stored)
+    /// <summary>False for a game that is not over and cannot go on: there is its stake no more, or not the other games that it needs.</summary>
+    private bool TryRestore(string id, StoredRoom stored, IReadOnlyList<StoredRoom> all)
     {
         var kind = features.Kinds.Find(stored.Terms) ?? throw new NotSupportedException($"Nobody holds such games: {stored.Terms}");
         var goesOn = stored.Game.gameState != GameState.Over || stored.Terms.IsTournament;
-        if (goesOn && stored.Terms.FindOption(kind.GetBets(tables, stored.Terms, stored.Game.matchType)) is null)
+        if (goesOn && (stored.Terms.FindOption(kind.GetBets(tables, stored.Terms, stored.Game.matchType)) is null || !kind.IsComplete(stored, all)))
             return false;
         var room = Make(id, kind, stored.Terms, stored.Game.matchType);
         room.Restore(stored);

@@ -111,7 +111,8 @@ internal sealed partial class Matchmaker(AccountStore accounts, GameTables table
     }
 
     /// <summary>Lets a player go who waits or whose game has ended. The stake of a game that has not begun is given back.</summary>
-    public void Leave(Room room, long account, bool hasQuit = false)
+    /// <param name="paid">For a game that has ended before the player could hear of it. He has it back, too.</param>
+    public void Leave(Room room, long account, bool hasQuit = false, long paid = 0)
     {
         using (gate.Enter())
         {
@@ -123,6 +124,8 @@ internal sealed partial class Matchmaker(AccountStore accounts, GameTables table
                 quitters.Add(account);
             if (!room.HasEnded)
                 accounts.Change(books => books.ReturnStakes(room.Id, account));
+            else if (paid > 0)
+                accounts.Change(books => books.Give(account, gold: paid));
             var isReplaced = !room.HasEnded && room.Kind.GoesOnWithoutPlayer(room);
             var isEmpty = !isReplaced && !roomOf.ContainsValue(room) && !(room.HasEnded && room.Kind.KeepsPlayers(room));
             if (isEmpty)
@@ -136,9 +139,10 @@ internal sealed partial class Matchmaker(AccountStore accounts, GameTables table
     }
 
     /// <param name="reason">Which the player hears when he asks for the game.</param>
-    public void ForgetSearch(Room room, long account, Absence reason = Absence.GameOver)
+    /// <inheritdoc cref="Leave"/>
+    public void ForgetSearch(Room room, long account, Absence reason = Absence.GameOver, long paid = 0)
     {
-        Leave(room, account, hasQuit: reason == Absence.PlayerLeft);
+        Leave(room, account, hasQuit: reason == Absence.PlayerLeft, paid);
         if (FindRoomOf(account) is not null)
             return;
         SearchForgotten?.Invoke(account);

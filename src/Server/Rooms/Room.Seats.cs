@@ -110,10 +110,10 @@ internal sealed partial class Room
     private void LetBotPlayOn(Seat gone)
     {
         gone.Player.isBot = true;
-        var bot = seats[gone.Index] = new Seat(gone.Player, account: null, settings.LineClock) { HasSeenDice = gone.HasSeenDice };
+        var bot = seats[gone.Index] = new Seat(gone.Player, account: null, settings.LineClock) { HasSeenDice = gone.HasSeenDice, Result = gone.Result };
         Introduce(bot);
         Save();
-        if (gone.IsAway)
+        if (gone.IsAway && state != GameState.Over)
             TellOfLine(bot, isAway: false);
         Kind.OnSeatsChanged(this);
         if (state == GameState.Active && Active == bot)

@@ -175,11 +175,14 @@ public class TournamentTests
         Assert.False(player.TryFind<TournamentMatchingScreen>(static _ => true));
     }
 
-    /// <summary>The chairs fill and the first games begin, and he has heard of nothing. His line comes back, or is given up.</summary>
+    /// <summary>The chairs fill and the first games begin, and he has heard of nothing. His line comes back, or is given up. By then his opponent may have
+    /// given up the game.</summary>
     [Theory]
-    [InlineData(12)]
-    [InlineData(30)]
-    public async Task WhoeverCallsATournamentOffBeforeHeHearsThatItHasBegunHasHisStakeAgain(int silence)
+    [InlineData(12, false)]
+    [InlineData(30, false)]
+    [InlineData(12, true)]
+    [InlineData(30, true)]
+    public async Task WhoeverCallsATournamentOffBeforeHeHearsThatItHasBegunHasHisStakeAgain(int silence, bool hasWon)
     {
         await using var server = await StartAsync(hasBots: false);
         var (cable, view) = (new Cable(server), new ServerView(server));
@@ -189,13 +192,15 @@ public class TournamentTests
         Assert.True(player.Ask(static () => GameManager.I.GameQuit()));
         player.ClickButton("QUIT");
         player.WaitFor(() => view.GetTurn(player.Device) != null, "for the game to begin");
+        if (hasWon)
+            await GiveUpAsync(others[0]);
         player.WaitFor(static () => Stage.Current.Scenes.ActiveName == SceneNames.Home, "to come home");
         player.Live(silence);
         Assert.Equal((purse, purse), (player.Purse, view.GetPurse(player.Device)));
         Assert.Empty(player.Problems);
         // A bot plays on, and the other one has not won by it.
         var picture = await others[0].CheckAsync();
-        Assert.Equal((GameState.Active, true), (picture.gameState, picture.players!.Any(static card => card.isBot)));
+        Assert.Equal((hasWon ? GameState.Matching : GameState.Active, true), (picture.gameState, picture.players!.Any(static card => card.isBot)));
         others.ForEach(static other => other.Dispose());
     }
 

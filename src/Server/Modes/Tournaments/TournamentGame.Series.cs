@@ -108,6 +108,11 @@ internal sealed partial class TournamentGame
 
     public override IEnumerable<string> FindEndedBy(Room room) => IsFinal(room) ? Of(room).RoomIds.Take(Tournament.FirstGames) : [];
 
+    /// <summary>The first games don't begin in the same moment, and the last server may have ended in between.</summary>
+    public override bool IsComplete(StoredRoom room, IReadOnlyList<StoredRoom> all) =>
+        all.Where(other => NameOf(other.Terms) == NameOf(room.Terms)).Select(static other => PlaceOf(other.Terms)).ToHashSet() is var places
+        && (places.Contains(Tournament.Final) || places.Count == Tournament.FirstGames);
+
     /// <summary>Whoever has won a first game and not lost the final.</summary>
     public override IEnumerable<long> FindPayersInAdvance(IReadOnlyList<StoredRoom> rooms) =>
         from tournament in rooms.GroupBy(static room => NameOf(room.Terms))

@@ -185,6 +185,38 @@ public class TournamentTests
         Directory.Delete(folder, recursive: true);
     }
 
+    /// <summary>In one of the first games the dice have been thrown, and perhaps one has given up already. In the other one the players still see each other.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task WhoeverPlaysAloneInATournamentWhenTheServerEndsHasHisStakeAgain(bool hasWon)
+    {
+        var folder = Directory.CreateTempSubdirectory().FullName;
+        var settings = Quick.Settings with { DataFolder = folder, Haste = 1 };
+        await using (var server = await World.StartAsync(settings))
+        {
+            var players = await SeatAsync(server);
+            players[0].Wait(TimeSpan.FromSeconds(4));
+            await CancelAsync(players[0]); // a bot takes his place, and is introduced
+            await players[2].ExpectAsync<TossMessage>();
+            if (hasWon)
+            {
+                await QuitAsync(players[3]);
+                await players[2].ExpectAsync<GameEndMessage>();
+            }
+            foreach (var player in players)
+                player.Dispose();
+        }
+        await using (var server = await World.StartAsync(settings))
+        {
+            using var player = await Player.EnterAsync(server, "device2");
+            Assert.Equal(Start, player.User.coins);
+            Assert.Equal(Absence.GameLost, (await player.CheckAsync()).errorCode);
+            NothingIsLeft(server);
+        }
+        Directory.Delete(folder, recursive: true);
+    }
+
     [Fact]
     public async Task AServerThatHasEndedSeatsNoMoreBots()
     {
