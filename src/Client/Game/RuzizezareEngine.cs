@@ -385,8 +385,14 @@ public sealed class RuzizezareEngine
     private void PassWithoutMove(PlayerData player, float delay)
     {
         ShowNoValidMove();
+        PassTurnIn(delay, player);
+    }
+
+    /// <summary>The player can do nothing, and has a moment to see it.</summary>
+    public void PassTurnIn(float seconds, PlayerData player)
+    {
         int turn = player.turnCount;
-        session.Later(delay, () =>
+        session.Later(seconds, () =>
         {
             // A server may have passed the turn already, and the next one is not to be hurried.
             if (player.index == Game.activeIndex && player.turnCount == turn)

@@ -117,13 +117,13 @@ public sealed partial class GameBoard
         var game = Game!;
         game.IsUndoClickedInTurn = false;
         ShowAllTokens(true);
+        var player = game.GetPlayer(index)!;
         if (game.IsPlayerBlocked(index))
         {
             SayBlocked(game, index);
-            Manager.Later(BlockedTime, Manager.gameEngine!.SwitchTurn);
+            Manager.gameEngine!.PassTurnIn(BlockedTime, player);
             return;
         }
-        var player = game.GetPlayer(index)!;
         if (!ExplainTurn(player, firstRoll, Begin))
             Begin();
 
