@@ -1,6 +1,7 @@
 using System.Numerics;
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Tests.Game;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Game;
@@ -418,6 +419,29 @@ public sealed class BoardTests : AtTheBoard
         Assert.Equal(Checker(from).WorldPosition, shown!.startPosition);
         Assert.InRange(Vector2.Distance(shown.endPosition, board.GetPointHandler(Place.ToPoint(seat, 5))!.WorldPosition), 0, 150);
         Assert.Equal(2, driver.Stage.Root.FindAll<Sprite>().Count(ring => ring is { PictureName: "checker/movable", IsActive: true }));
+    }
+
+    /// <summary>He reads for a moment that he is blocked, and the server goes on at once.</summary>
+    [Fact]
+    public void AnOpponentsCheckersFlyOneAfterTheOtherAlsoWhenThePlayerIsBlocked()
+    {
+        UserManager.I.userData = new UserData();
+        Open([Place.Bar, 8], [20, 16, 6, 6, 5, 5, 4, 4, 3, 3, 2, 2, 1, 1], [6, 2], seat: 1, watchedFor: .1);
+        GameManager.I.BoardLoaded(board); // from now on it reads what the server says
+        board.Initialize();
+        GameManager.I.GameStart(new GameStart { activeIndex = 1, gameState = GameState.Active, dices = [6, 2], turnTime = 40 });
+        var line = new GameLine();
+        line.Say(GamePayloadURI.TurnSwitch, new TurnSwitchMessage { Payload = new() { activeIndex = 0, dices = [6, 2] } });
+        line.Say(GamePayloadURI.DiceRoll, new DiceRollMessage { Payload = new() { activeIndex = 0 } });
+        driver.Run(1); // what he reads goes while the first checker is on its way, and the second one has a shorter way to the same point
+        foreach (var (from, die) in new[] { (20, 6), (16, 2) })
+            line.Say(GamePayloadURI.TokenMove, new TokenMoveMessage
+            {
+                Payload = new() { activeIndex = 0, tokenIndex = Game.GetPointData(0, Place.ToPoint(0, from))![^1], nums = [die], start = Place.ToPoint(0, from) },
+            });
+        driver.Run(3);
+        Assert.Equal(2, Game.GetPointData(0, Place.ToPoint(0, 14))!.Count);
+        board.AssertShowsGame();
     }
 
     [Fact]
