@@ -204,7 +204,8 @@ public sealed partial class GameBoard
             return;
         }
         isDoneEarly = false;
-        if (TellIfCatchingUp() || isTokenMoving || !Manager.gameEngine!.CanSwitchTurn() || Game?.GetActivePlayer() is not { } player || !IsPlayedHere(player))
+        // On the way home the game is gone a moment before its table.
+        if (TellIfCatchingUp() || isTokenMoving || Manager.gameEngine?.CanSwitchTurn() != true || Game?.GetActivePlayer() is not { } player || !IsPlayedHere(player))
             return;
         EventManager.I.TriggerEvent(EventType.UntriggerGuide);
         if (IsUndoActive)

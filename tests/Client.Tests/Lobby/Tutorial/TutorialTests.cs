@@ -108,6 +108,31 @@ public sealed class TutorialTests : IDisposable
         Assert.Empty(driver.Problems);
     }
 
+    [Fact]
+    public void AHastyHandMayLeaveTheLessonAndEndItsTurnAtOnce()
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
+        driver.Stage.Scenes.Load("FtueScene");
+        Press(driver, "FTUE_LEARN");
+        var done = driver.Stage.Root.Find<GameBoard>()!.actions.doneButton;
+        while (NextStep(driver) is var step && step != done)
+        {
+            driver.Click(step);
+            driver.Run(2);
+        }
+        // Both within one frame.
+        foreach (var button in new[] { Find(driver, "SKIP")!, done })
+        {
+            var place = StageDriver.MiddleOf(button);
+            driver.Stage.Input.PointerMoved(place);
+            driver.Stage.Input.PointerDown(place);
+            driver.Stage.Input.PointerUp(place);
+        }
+        driver.Run(1);
+        Assert.NotEqual("FtueScene", driver.Stage.Scenes.ActiveName);
+        Assert.Empty(driver.Problems);
+    }
+
     private static bool IsPlaying => GameManager.I is { gameState: GameState.Active, gameConfiguration.isRemoteGame: true };
 
     /// <summary>Does what the lesson asks for, to its end.</summary>
