@@ -36,4 +36,5 @@ public class DailyLoginAdRewardAck
 {
     [JsonPropertyName("RM")] public int rewardMultiplier; // 0 if nothing was paid
     [JsonPropertyName("EC")] public int errorCode; // 0: paid
+    [JsonPropertyName("VIP")] public bool? isForMember; // paid by the club's calendar; older servers don't tell
 }

@@ -175,8 +175,8 @@ internal sealed partial class Walker
         var (what, change) = isPoor && chance.Next(3) == 0 ? emptyPurse : Pick(chance, wishes);
         Note($"has another {what}");
         change(wish, chance);
-        // What is at stake, or shown and not yet paid, is not in the purse that was wished for.
-        if (Stage.Scenes.ActiveName == SceneNames.Game || ModalManager.I.IsModalOpenByName(ModalNames.LevelupModal))
+        // What is at stake, or shown and not yet paid, or bought and not yet heard of, is not in the purse that was wished for.
+        if (Stage.Scenes.ActiveName == SceneNames.Game || route.IsUnwell || ModalManager.I.IsModalOpenByName(ModalNames.LevelupModal))
             wish.gold = wish.gems = -1;
         // New levels are celebrated in the lobby only, one after the other.
         if (!IsHome || WaitlistManager.I.GetCountByType(WaitlistType.Levelup) > 0)

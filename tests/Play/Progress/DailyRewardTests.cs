@@ -1,5 +1,8 @@
+using Ruzizezare.Client.Platform;
 using Ruzizezare.Client.Progress;
 using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Vip;
+using Ruzizezare.Protocol.User;
 using Ruzizezare.Server;
 using Ruzizezare.Worlds;
 
@@ -33,6 +36,30 @@ public class DailyRewardTests
             player.SignInAgain();
             Assert.Equal((player.Purse, true, 2), known);
             Assert.Equal(known, Know(player));
+        }, TaskCreationOptions.LongRunning);
+    }
+
+    /// <summary>His membership ends while the answer is on its way.</summary>
+    [Fact]
+    public async Task WhatAnAdvertHasDoubledForAMemberShowsAsItWasBooked()
+    {
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 1, IsDevelopment = true });
+        var cable = new Cable(server);
+        await Task.Factory.StartNew(() =>
+        {
+            using var player = new OnlinePlayer(cable, seed: 1);
+            player.SignIn();
+            PayloadSender.Send(UserPayloadURI.CustomDataUpdate, new CustomUpdateMessage { Payload = new() { gold = -1, gems = -1, level = 20, xp = 0, vipData = new() { VipExpireTime = 20 } } });
+            player.SignInAgain();
+            Assert.True(VipManager.I!.IsVipActive);
+            cable.Route.DeafUntil = cable.World.Clock.Now + TimeSpan.FromSeconds(40);
+            AdRequests.ClaimDailyBonus();
+            player.LiveFor(50);
+            player.CatchUp();
+            Assert.False(VipManager.I!.IsVipActive);
+            var known = Know(player);
+            player.SignInAgain();
+            Assert.Equal((player.Purse, false, 1), known);
         }, TaskCreationOptions.LongRunning);
     }
 

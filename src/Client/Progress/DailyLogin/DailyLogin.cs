@@ -66,12 +66,15 @@ public sealed class DailyLogin : PlayerPart
 
     /// <summary>Shows the reward in the purse.</summary>
     /// <param name="factor">For a watched advert the day's own reward counts several times.</param>
-    public DailyTake Take(int factor = 1)
+    /// <param name="isForMember">Whether it was booked by the club's calendar. A membership may have ended while the answer was on its way.</param>
+    public DailyTake Take(int factor = 1, bool? isForMember = null)
     {
         Waits = false;
         // It need not come up by itself any more.
         Data.timeLeft = 0;
-        var (day, gift) = (Calendar.GetDay(Data.loginStreak, factor), Calendar.GetGift(Data.days));
+        var calendar = Calendar;
+        calendar = calendar with { IsForMembers = isForMember ?? calendar.IsForMembers };
+        var (day, gift) = (calendar.GetDay(Data.loginStreak, factor), calendar.GetGift(Data.days));
         var taken = new DailyTake(day, gift, [.. day.Concat(gift).Where(reward => reward.type == GameRewardType.Avatar && !User.unlockedAvatars.ContainsKey(reward.avatarId ?? ""))]);
         User.AddGameRewardsInfo(taken.Day);
         User.AddGameRewardsInfo(taken.Gift);

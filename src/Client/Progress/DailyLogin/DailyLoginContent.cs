@@ -30,7 +30,7 @@ internal sealed class DailyLoginContent : IContent
         catalog.UserMessage<DailyLoginDataUpdate>(UserPayloadURI.GetDailyLoginData, BeginDay);
         // The answer may be told twice, but only the first one finds a reward that waits.
         catalog.UserMessage<DailyLoginAdRewardAck>(UserPayloadURI.DailyLoginAdReward, static ack => EventManager.I.TriggerEventNew(EventType.OnRecievingDailyLoginRewardAdAck,
-            ack.rewardMultiplier > 0 && UserManager.I.userData?.Part<DailyLogin>() is { Waits: true } today ? today.Take(ack.rewardMultiplier) : new DailyTake([], [], [])));
+            ack.rewardMultiplier > 0 && UserManager.I.userData?.Part<DailyLogin>() is { Waits: true } today ? today.Take(ack.rewardMultiplier, ack.isForMember) : new DailyTake([], [], [])));
         catalog.Sound(AudioClipNames.dailyLoginOpen, 1.3f, static mix =>
         {
             // A page is turned.

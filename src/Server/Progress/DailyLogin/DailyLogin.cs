@@ -78,7 +78,7 @@ internal sealed class DailyLogin(AccountStore accounts, GameTables tables, Membe
     {
         var calendar = GetCalendar(account, books);
         var factor = Math.Max(1, calendar.AdMultiplier);
-        return Pay(calendar, factor, account, books) ? new() { rewardMultiplier = factor } : new() { errorCode = RequestError.Refused };
+        return Pay(calendar, factor, account, books) ? new() { rewardMultiplier = factor, isForMember = calendar.IsForMembers } : new() { errorCode = RequestError.Refused };
     }
 
     private LoginCalendar GetCalendar(long account, Books books) => new(tables, members.IsActive(account, books),
