@@ -74,6 +74,27 @@ public sealed class VipTableTests
         });
     }
 
+    /// <summary>The curtain is closing when he turns to a friend, and would hide the room in which he waits for him.</summary>
+    [Fact]
+    public async Task WhoeverTurnsToAFriendOnTheWayToATableWaitsInHisOwnRoom()
+    {
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 1 });
+        await OnlineStage.PlayAsync(server, null, static driver =>
+        {
+            ModalManager.I.OpenModal(ModalNames.VipModal, new VipModalData());
+            driver.LiveUntil(() => Find("Challenge") != null, "Nobody waits at a table.");
+            driver.Live(2);
+            driver.Click(Find("Challenge")!);
+            driver.Live(.2);
+            FriendsManager.Challenge(new FriendScrollData { gameCode = "friend" });
+            driver.LiveUntil(() => driver.Stage.Scenes.ActiveName == "GameScene" && Find("CancelSearch") != null, "He does not come into his room.");
+            driver.Live(3);
+            Assert.True(driver.TryClick(Find("CancelSearch")!));
+
+            Button? Find(string name) => driver.Stage.Root.FindAll<Button>().FirstOrDefault(button => button is { IsActive: true, InvitesClick: true } && button.Name == name);
+        });
+    }
+
     [Fact]
     public async Task WhoeverPlaysWithoutTheCubeNeedNotSaySoAtEveryTable()
     {

@@ -118,6 +118,9 @@ public sealed partial class MatchingScreen : BaseComponent, IMatchingScreen
 
     public void StartSearching()
     {
+        // In the lobby the way to another kind of table may have begun, and its screen would cover this one there.
+        if (Board == null)
+            EventManager.I.TriggerEvent(EventType.HideMatchingScreen);
         Initialize(Manager.gameConfiguration);
         ShowScreen(true);
         handover.Value.continueSearching = true;

@@ -67,6 +67,7 @@ public sealed partial class VipMatchingScreen : BaseComponent, IMatchingScreen
         if (!show)
         {
             StopMoving();
+            handover.Value.continueSearching = false;
             if (page.Active)
                 ScreenState.I.IsMatching = WaitlistManager.I.tempPause = false;
         }
