@@ -63,7 +63,11 @@ internal sealed class MessageHandlers
     /// For what a player changes for good. The client hears when it is kept, and sends it again until then, so it must do no harm to come twice.
     /// </summary>
     public void OnChange<TPayload>(string header, string uri, Action<Connection, TPayload> change) where TPayload : class =>
-        Add(header, uri, typeof(WireMessage<TPayload>), (connection, message) => Confirm(connection, message, () => change(connection, PayloadOf<TPayload>(message))));
+        Add(header, uri, typeof(WireMessage<TPayload>), (connection, message) => Confirm(connection, message, () =>
+        {
+            change(connection, PayloadOf<TPayload>(message));
+            return new();
+        }));
 
     /// <summary>For a change that would do harm if it came twice, since others answer it or time passes. It is kept like a claim.</summary>
     /// <param name="change">Returns what others are told once it is in the books; null if nobody is.</param>
@@ -71,19 +75,30 @@ internal sealed class MessageHandlers
         Add(header, uri, typeof(WireMessage<TPayload>), (connection, message) => Confirm(connection, message, () =>
         {
             Action? tell = null;
-            claims.Answer(connection, message, (account, books) =>
+            var answer = BookOnce(connection, message, (account, books) =>
             {
                 tell = change(PayloadOf<TPayload>(message), account, books);
-                return new ChangeAckMessage { RouterHeader = RouterHeader.User, PayloadURI = UserPayloadURI.ChangeAck, Payload = new() };
+                return new();
             });
             tell?.Invoke();
+            return answer;
         }));
+
+    /// <summary>For a change that pays the player.</summary>
+    /// <param name="change">Returns what it has brought.</param>
+    public void OnPaidChange<TPayload>(string header, string uri, Func<TPayload, long, Books, ChangeAck> change) where TPayload : class =>
+        Add(header, uri, typeof(WireMessage<TPayload>), (connection, message) => Confirm(connection, message,
+            () => BookOnce(connection, message, (account, books) => change(PayloadOf<TPayload>(message), account, books))));
 
     /// <summary>For a change without data.</summary>
     /// <param name="afterwards">The player knows by then.</param>
     public void OnChange(string header, string uri, Action<Connection> change, Action<Connection> afterwards) => Add(header, uri, typeof(WireMessage), (connection, message) =>
     {
-        Confirm(connection, message, () => change(connection));
+        Confirm(connection, message, () =>
+        {
+            change(connection);
+            return new();
+        });
         afterwards(connection);
     });
 
@@ -96,20 +111,23 @@ internal sealed class MessageHandlers
         return true;
     }
 
-    private static void Confirm(Connection connection, WireMessage message, Action change)
+    private static void Confirm(Connection connection, WireMessage message, Func<ChangeAck> change)
     {
-        var isDone = false;
+        var answer = new ChangeAck { error = RequestError.Refused };
         try
         {
-            change();
-            isDone = true;
+            answer = change();
         }
         finally
         {
             if (message.Sequence != 0)
-                connection.Send(RouterHeader.User, UserPayloadURI.ChangeAck, new ChangeAckMessage { Sequence = message.Sequence, Payload = new() { error = isDone ? 0 : RequestError.Refused } });
+                connection.Send(RouterHeader.User, UserPayloadURI.ChangeAck, new ChangeAckMessage { Sequence = message.Sequence, Payload = answer });
         }
     }
+
+    private ChangeAck BookOnce(Connection connection, WireMessage message, Func<long, Books, ChangeAck> book) =>
+        (ChangeAck)claims.Answer(connection, message, (account, books) =>
+            new ChangeAckMessage { RouterHeader = RouterHeader.User, PayloadURI = UserPayloadURI.ChangeAck, Payload = book(account, books) }).GetRecord()!;
 
     private static TPayload PayloadOf<TPayload>(WireMessage message) where TPayload : class =>
         (TPayload?)message.GetRecord() ?? throw new WireException($"{message.RouterHeader}/{message.PayloadURI}: there is no payload.");

@@ -40,8 +40,10 @@ public class DailyRewardTests
     }
 
     /// <summary>His membership ends while the answer is on its way.</summary>
-    [Fact]
-    public async Task WhatAnAdvertHasDoubledForAMemberShowsAsItWasBooked()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task WhatWasBookedForAMemberShowsSo(bool hasWatchedAdvert)
     {
         await using var server = await World.StartAsync(new ServerSettings { Seed = 1, IsDevelopment = true });
         var cable = new Cable(server);
@@ -53,7 +55,10 @@ public class DailyRewardTests
             player.SignInAgain();
             Assert.True(VipManager.I!.IsVipActive);
             cable.Route.DeafUntil = cable.World.Clock.Now + TimeSpan.FromSeconds(40);
-            AdRequests.ClaimDailyBonus();
+            if (hasWatchedAdvert)
+                AdRequests.ClaimDailyBonus();
+            else
+                player.User.Part<DailyLogin>().Claim();
             player.LiveFor(50);
             player.CatchUp();
             Assert.False(VipManager.I!.IsVipActive);

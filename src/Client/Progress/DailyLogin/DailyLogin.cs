@@ -46,12 +46,12 @@ public sealed class DailyLogin : PlayerPart
         var (gold, gems) = Sum([.. taken.Day, .. taken.Gift]);
         UserManager.I.PayAhead(gold, gems);
         isBeingBooked = true;
-        PayloadSender.Change(UserPayloadURI.ClaimDailyLoginReward, new ClaimDailyLoginRewardMessage { Payload = new() { rewardFactor = 1 } }, () =>
+        PayloadSender.Change(UserPayloadURI.ClaimDailyLoginReward, new ClaimDailyLoginRewardMessage { Payload = new() { rewardFactor = 1 } }, answer =>
         {
             Settle();
-            var booked = Sum([.. Calendar.GetDay(streak), .. Calendar.GetGift(days)]);
-            UserManager.I.AddCoins(booked.Gold - gold);
-            UserManager.I.AddGems(booked.Gems - gems);
+            var asNow = Sum([.. Calendar.GetDay(streak), .. Calendar.GetGift(days)]);
+            UserManager.I.AddCoins((answer.gold ?? asNow.Gold) - gold);
+            UserManager.I.AddGems((answer.gems ?? asNow.Gems) - gems);
         }, refused: Settle);
         return taken;
 

@@ -1,5 +1,6 @@
 using System.Text.Json.Serialization;
 using Ruzizezare.Protocol.Progress;
+using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Rules;
@@ -23,10 +24,10 @@ internal sealed class DailyLogin(AccountStore accounts, GameTables tables, Membe
     {
         handlers.On(RouterHeader.User, UserPayloadURI.GetDailyLoginData, SendDay);
         handlers.On(RouterHeader.User, UserPayloadURI.ExpireDailyLogin, BeginNextDay);
-        handlers.OnChangeOnce<ClaimDailyRewardFactor>(RouterHeader.User, UserPayloadURI.ClaimDailyLoginReward, (_, account, books) =>
+        handlers.OnPaidChange<ClaimDailyRewardFactor>(RouterHeader.User, UserPayloadURI.ClaimDailyLoginReward, (_, account, books) =>
         {
-            Pay(GetCalendar(account, books), factor: 1, account, books);
-            return null;
+            var paid = Pay(GetCalendar(account, books), factor: 1, account, books);
+            return new() { gold = RewardLists.GetTotalGold(paid), gems = RewardLists.GetTotalGems(paid) };
         });
         handlers.OnClaim(RouterHeader.User, UserPayloadURI.DailyLoginAdReward, (account, books) => new DailyLoginAdRewardAckMessage { Payload = PayForAdvert(account, books) });
     }
@@ -62,15 +63,17 @@ internal sealed class DailyLogin(AccountStore accounts, GameTables tables, Membe
     }
 
     /// <summary>Pays for the day that the player was told of, even if the next one has just begun. A second claim gets nothing.</summary>
-    private bool Pay(LoginCalendar calendar, int factor, long account, Books books)
+    /// <returns>What was paid; null if nothing was.</returns>
+    private List<GameRewardsInfo>? Pay(LoginCalendar calendar, int factor, long account, Books books)
     {
         var record = books.Read<DailyLoginRecord>(account);
         if (record.Day == 0 || record.IsPaid)
-            return false;
+            return null;
         record.IsPaid = true;
         books.Write(account, record);
-        rewards.Pay(books, account, calendar.GetDay(calendar.GetPlace(record.Streak), factor).Concat(calendar.GetGift(record.Days)));
-        return true;
+        List<GameRewardsInfo> paid = [.. calendar.GetDay(calendar.GetPlace(record.Streak), factor), .. calendar.GetGift(record.Days)];
+        rewards.Pay(books, account, paid);
+        return paid;
     }
 
     /// <summary>A player who has watched an advert gets the day's reward several times.</summary>
@@ -78,7 +81,7 @@ internal sealed class DailyLogin(AccountStore accounts, GameTables tables, Membe
     {
         var calendar = GetCalendar(account, books);
         var factor = Math.Max(1, calendar.AdMultiplier);
-        return Pay(calendar, factor, account, books) ? new() { rewardMultiplier = factor, isForMember = calendar.IsForMembers } : new() { errorCode = RequestError.Refused };
+        return Pay(calendar, factor, account, books) != null ? new() { rewardMultiplier = factor, isForMember = calendar.IsForMembers } : new() { errorCode = RequestError.Refused };
     }
 
     private LoginCalendar GetCalendar(long account, Books books) => new(tables, members.IsActive(account, books),
