@@ -124,6 +124,9 @@ public abstract partial class PassModal
         shownPoints = to;
         Tween.Run(ClimbSeconds, t =>
         {
+            // Whoever signs out meanwhile has no pass any more.
+            if (!IsActive)
+                return;
             var now = from + (int)(t * (to - from));
             progress.Show(Pass.Table, now);
             while (shownTier < Pass.Table.GetTierForPoints(now))
