@@ -63,11 +63,7 @@ internal sealed class MessageHandlers
     /// For what a player changes for good. The client hears when it is kept, and sends it again until then, so it must do no harm to come twice.
     /// </summary>
     public void OnChange<TPayload>(string header, string uri, Action<Connection, TPayload> change) where TPayload : class =>
-        Add(header, uri, typeof(WireMessage<TPayload>), (connection, message) => Confirm(connection, message, () =>
-        {
-            change(connection, PayloadOf<TPayload>(message));
-            return new();
-        }));
+        Add(header, uri, typeof(WireMessage<TPayload>), (connection, message) => Confirm(connection, message, () => change(connection, PayloadOf<TPayload>(message))));
 
     /// <summary>For a change that would do harm if it came twice, since others answer it or time passes. It is kept like a claim.</summary>
     /// <param name="change">Returns what others are told once it is in the books; null if nobody is.</param>
@@ -75,13 +71,12 @@ internal sealed class MessageHandlers
         Add(header, uri, typeof(WireMessage<TPayload>), (connection, message) => Confirm(connection, message, () =>
         {
             Action? tell = null;
-            var answer = BookOnce(connection, message, (account, books) =>
+            BookOnce(connection, message, (account, books) =>
             {
                 tell = change(PayloadOf<TPayload>(message), account, books);
                 return new();
             });
             tell?.Invoke();
-            return answer;
         }));
 
     /// <summary>For a change that pays the player.</summary>
@@ -94,11 +89,7 @@ internal sealed class MessageHandlers
     /// <param name="afterwards">The player knows by then.</param>
     public void OnChange(string header, string uri, Action<Connection> change, Action<Connection> afterwards) => Add(header, uri, typeof(WireMessage), (connection, message) =>
     {
-        Confirm(connection, message, () =>
-        {
-            change(connection);
-            return new();
-        });
+        Confirm(connection, message, () => change(connection));
         afterwards(connection);
     });
 
@@ -110,6 +101,12 @@ internal sealed class MessageHandlers
         handle(connection, message);
         return true;
     }
+
+    private static void Confirm(Connection connection, WireMessage message, Action change) => Confirm(connection, message, () =>
+    {
+        change();
+        return new();
+    });
 
     private static void Confirm(Connection connection, WireMessage message, Func<ChangeAck> change)
     {

@@ -72,8 +72,7 @@ public sealed class DailyLogin : PlayerPart
         Waits = false;
         // It need not come up by itself any more.
         Data.timeLeft = 0;
-        var calendar = Calendar;
-        calendar = calendar with { IsForMembers = isForMember ?? calendar.IsForMembers };
+        var calendar = isForMember is { } asMember ? Calendar with { IsForMembers = asMember } : Calendar;
         var (day, gift) = (calendar.GetDay(Data.loginStreak, factor), calendar.GetGift(Data.days));
         var taken = new DailyTake(day, gift, [.. day.Concat(gift).Where(reward => reward.type == GameRewardType.Avatar && !User.unlockedAvatars.ContainsKey(reward.avatarId ?? ""))]);
         User.AddGameRewardsInfo(taken.Day);
