@@ -1,4 +1,9 @@
+using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Table;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Tests.Table;
 
@@ -23,5 +28,28 @@ public class TimerTests
         Assert.Equal(1, ended);
         Assert.Equal(0, reserve.selfImage.FillAmount);
         Assert.Equal(0, reserve.stateTime);
+    }
+
+    /// <summary>The game goes on behind a page that the player has opened.</summary>
+    [Fact]
+    public void WhateverHidesTheTableTheRunningClockStaysInSight()
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(GameScene).Assembly));
+        GameManager.I.Init(new GameConfiguration { gameMode = GameMode.Public, gameType = GameType.Dudar, roomType = RoomType.Classic, againstAI = true, playerNames = ["Ann", "Computer"] });
+        Assert.True(driver.RunUntil(static () => GameManager.I.gameState == GameState.Active));
+        foreach (var name in new[] { ModalNames.SettingsPopup, ModalNames.RulesInfoScreen })
+        {
+            Assert.Empty(Shown());
+            ModalManager.I.OpenModal(name);
+            Assert.True(driver.RunUntil(() => Shown().Any()));
+            var before = Assert.Single(Shown());
+            driver.Run(2);
+            Assert.NotEqual(before, Assert.Single(Shown()));
+            ModalManager.I.CloseModalByName(name);
+            driver.Frame();
+        }
+        Assert.Empty(Shown());
+
+        IEnumerable<string> Shown() => ModalManager.I.Children.OfType<Chip>().Where(static chip => chip.IsActive).Select(static chip => chip.Text);
     }
 }

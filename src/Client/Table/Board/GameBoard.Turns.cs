@@ -74,8 +74,9 @@ public sealed partial class GameBoard
             GetPlayerHandler(index).RollDice(dices, useTestNums: false);
     }
 
-    /// <summary>What the user's clock shows; null while it stands.</summary>
-    internal float? SecondsOfUser => Game?.GetSelfPlayer() is { } self ? GetPlayerHandler(self.index).SecondsShown : null;
+    /// <summary>What the clock of the user shows, or of whoever shares this device with him; null while it stands, and for a watcher, who has none.</summary>
+    internal (float Seconds, bool IsReserve)? ClockOfUser => Config is not { isSpectator: false } ? null
+        : playerHandlers.Where(handler => Game?.GetPlayer(handler.m_index) is { playerType: PlayerType.Self }).Select(static handler => handler.ClockShown).FirstOrDefault(static clock => clock != null);
 
     public void PauseTimer(int index) => GetPlayerHandler(index).PauseTimer();
 

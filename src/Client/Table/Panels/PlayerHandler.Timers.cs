@@ -17,7 +17,8 @@ public sealed partial class PlayerHandler
     private float TimeLeft => turnTimer.GetTimeLeft() + penaltyTimer.stateTime;
 
     /// <summary>What the running clock shows: the turn's, and then the reserve's.</summary>
-    internal float? SecondsShown => turnTimer.IsTimerRunning() ? turnTimer.GetTimeLeft() : penaltyTimer.IsTimerRunning() ? penaltyTimer.GetTimeLeft() : null;
+    internal (float Seconds, bool IsReserve)? ClockShown =>
+        turnTimer.IsTimerRunning() ? (turnTimer.GetTimeLeft(), false) : penaltyTimer.IsTimerRunning() ? (penaltyTimer.GetTimeLeft(), true) : null;
 
     public bool IsTimerRunning() => turnTimer.IsTimerRunning() || penaltyTimer.IsTimerRunning();
 

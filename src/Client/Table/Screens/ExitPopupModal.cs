@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Ui;
@@ -11,7 +10,7 @@ namespace Ruzizezare.Client.Table;
 
 /// <summary>
 /// Asks the player who wants to leave a running game, and says what it would cost. Only the server knows, and the game goes on behind the question:
-/// so the server is asked again and again, and the player's clock shows here.
+/// so the server is asked again and again.
 /// </summary>
 public sealed class ExitPopupModal : CommonModal
 {
@@ -21,8 +20,6 @@ public sealed class ExitPopupModal : CommonModal
     private readonly Label loseAmountText = new() { Style = Styles.Number };
     private readonly Label loseAmountInfo = new() { Style = Styles.Small };
     private readonly Spinner spinner = new();
-    private readonly Label seconds = new() { Style = Styles.Heading };
-    private Row clock = null!;
     private Row goldContainer = null!;
     private Column price = null!;
 
@@ -40,12 +37,6 @@ public sealed class ExitPopupModal : CommonModal
             Surface = new WellSurface(18),
             Children = { spinner, goldContainer, loseAmountInfo },
         });
-        container.Children.Insert(container.Children.Count - 1, clock = new Row
-        {
-            Gap = 8,
-            Justify = Align.Center,
-            Children = { new Sprite(Icons.TimerOutline) { Size = new Vector2(26), Tint = Palette.Mist200 }, seconds },
-        });
     }
 
     protected override void RegisterEventsToListen()
@@ -59,7 +50,6 @@ public sealed class ExitPopupModal : CommonModal
         base.Initialize(data);
         price.Active = GameManager.I is { gameConfiguration: { } game, Kind: var kind } && kind.CostsToLeave(game);
         ShowPrice(null);
-        ShowTime();
         CancelCalls(nameof(AskForPrice));
         if (price.Active)
             Every(AsksEvery, AskForPrice, firstAfter: 0, name: nameof(AskForPrice), realTime: true);
@@ -72,22 +62,7 @@ public sealed class ExitPopupModal : CommonModal
         base.Hide();
     }
 
-    protected override void Update()
-    {
-        base.Update();
-        ShowTime();
-    }
-
     private static void AskForPrice() => GameManager.I.SendMessageToRouter(new PredictWinTypeMessage { Payload = new PredictWinType() }, GamePayloadURI.PredictWinType);
-
-    /// <summary>The table behind the question is only a picture of it, on which the clock stands still.</summary>
-    private void ShowTime()
-    {
-        var left = (GameManager.I.gameBoard as GameBoard)?.SecondsOfUser;
-        clock.Active = left != null;
-        if (left != null)
-            seconds.Text = LocaleManager.I.GetLocaleString("SECONDS_SHORT", ("NMBR", Math.Ceiling(left.Value).ToString(CultureInfo.CurrentCulture)));
-    }
 
     /// <summary>Escape has asked, and takes the question back: the player stays. A click beside it is meant for the board, and decides nothing.</summary>
     public override void OnBackBtn(EventData? data)

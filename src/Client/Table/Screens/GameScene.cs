@@ -39,6 +39,7 @@ public sealed class GameScene : TableScene
         Table.Children.Add([.. TableFeatures.MakeParts(Stage), new InGamePromptsHandler(), new GuideHandler(), new WinLossIndicator().At(520, .5f)]);
         Children.Add(new KindScreens<IGameEndScreen>(new GameEndScreen(), static kind => kind.MakeEndScreen()));
         Children.Add(new GameBackHandler(hud, chat, search));
+        Children.Add(new ClockInSight(Board));
         Children.Add(new KindScreens<IMatchingScreen>(search, kind => kind.MakeMatchingScreen(Board)));
     }
 }

@@ -49,6 +49,9 @@ public abstract class BaseModal : RewardedAdsListener
     /// <summary>Only passes by, as a toast does: the screen behind it stays lit and usable, and Escape is not for it.</summary>
     protected internal virtual bool PassesBy => false;
 
+    /// <summary>What lies behind it cannot be read any more.</summary>
+    internal bool HidesScreen => Darkens || isFullScreenModal;
+
     /// <summary>On its way out a modal is covered: an impatient second press must neither answer again nor reach what lies behind.</summary>
     internal bool IsLeaving
     {

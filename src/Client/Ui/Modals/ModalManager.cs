@@ -144,6 +144,9 @@ public sealed class ModalManager : Singleton<ModalManager>
     /// <summary>Something stands before the screen, and not only a word that passes by.</summary>
     public bool IsScreenCovered => TopModal != null;
 
+    /// <summary>What the screen shows cannot be read now.</summary>
+    public bool IsScreenHidden => activeModals.Values.Any(static modal => modal.HidesScreen);
+
     public bool IsModalOpen(BaseModal modal) => activeModals.ContainsValue(modal);
 
     public bool IsModalOpenByName(string name) =>
