@@ -1,6 +1,7 @@
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Modes.Tournaments;
 using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Play.Table;
@@ -139,6 +140,37 @@ public class TournamentTests
         others.ForEach(static other => other.Dispose());
     }
 
+    /// <summary>Nothing reaches him while his own first game ends, or while he waits for the end of the other one. By the time he sees the board it is his turn.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task AFinalistWhoHearsLateOfTheFinalHasHisTurnAndTheTimeThatIsLeftOfIt(bool waits)
+    {
+        await using var server = await StartAsync(hasBots: false, dice: [6, 1]);
+        var cable = new Cable(server);
+        using var player = new TablePlayer(cable, seed: 1);
+        var others = await JoinAmongPeopleAsync(server, player);
+        if (waits)
+        {
+            await GiveUpAsync(others[0]);
+            player.Live(10);
+        }
+        cable.Route.DeafUntil = cable.World.Clock.Now + TimeSpan.FromSeconds(12);
+        if (!waits)
+            await GiveUpAsync(others[0]);
+        await GiveUpAsync(others[1]);
+        player.WaitFor(() => GameManager.I is { gameState: GameState.Active, series: Tournament { tournamentState: TournamentState.Finals } }
+            && !player.TryFind<TournamentMatchingScreen>(static _ => true), "for the final");
+        player.Live(2);
+        var time = (await others[2].CheckAsync()).timeLeft;
+        Assert.InRange(time, 21, 30);
+        Assert.Equal(time, player.See((GameBoard board) => board.GetPlayerHandler(player.Seat).normalTurnTimer.timeCheck), .5f);
+        while (player.Look(static game => game.activeIndex == game.selfIndex))
+            player.PlayOn();
+        Assert.Empty(player.Problems);
+        others.ForEach(static other => other.Dispose());
+    }
+
     /// <summary>His opponent has given up meanwhile, and he has not heard of it.</summary>
     [Fact]
     public async Task WhoeverLeavesOnASilentLineHasLeft()
@@ -229,8 +261,8 @@ public class TournamentTests
 
     private static Task GiveUpAsync(Player player) => player.SendAsync(new GameQuitMessage { PayloadURI = GamePayloadURI.QuitGame, Payload = new() });
 
-    private static Task<GameServer> StartAsync(bool hasBots = true, double haste = 1) =>
-        World.StartAsync(new ServerSettings { Seed = 1, IsDevelopment = true, HasBots = hasBots, Haste = haste });
+    private static Task<GameServer> StartAsync(bool hasBots = true, double haste = 1, params int[] dice) =>
+        World.StartAsync(new ServerSettings { Seed = 1, IsDevelopment = true, HasBots = hasBots, Haste = haste, DiceScript = dice });
 
     private static void LoseTouch(TablePlayer player) => player.Ask(static () =>
     {

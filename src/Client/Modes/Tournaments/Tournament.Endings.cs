@@ -89,7 +89,7 @@ public sealed partial class Tournament
     private void ShowTournQualifierGameEndScreen(GameEnd result)
     {
         var self = session.Data.GetSelfPlayer()!;
-        var ended = session.Stage.Time;
+        var ended = session.Stage.Time - session.Line.Late;
         session.ShowWhenFree(WaitlistType.GameEndScreen, checkNoAd: false, () =>
         {
             // He may be in the final already.
@@ -124,7 +124,7 @@ public sealed partial class Tournament
     private void ShowOtherQualifier(GameEnd result)
     {
         Bracket?.ToggleSpectatorIcon(result.roomIndex, false);
-        Bracket?.finalStartDelay = Math.Max(LeastFinalDelay, DelayAfterOtherGame - (float)session.Line.Waited);
+        Bracket?.finalStartDelay = Math.Max(LeastFinalDelay, DelayAfterOtherGame - Math.Max((float)session.Line.Waited, session.Line.Late));
         bool animate = selfWon || session.Data.selfIndex < 0;
         foreach (var (seat, rank) in (result.ranks ?? []).Index())
             if (rank != 0)

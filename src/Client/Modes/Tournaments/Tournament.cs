@@ -97,7 +97,8 @@ public sealed partial class Tournament : IGameSeries
         session.Board.ResetBoard();
         session.Board.Initialize();
         UnfinishedGame.Remember(session.Data.roomId, session.Configuration.suiteType);
-        session.Line.Read(true);
+        // The toss may have come already. It waits until the bracket has brought the player to the table.
+        session.Line.Read(Bracket is not { Active: true });
     }
 
     public void Book(GameEnd result, bool hasWon) => UserManager.I.userData!.tournStats.Count(

@@ -58,6 +58,8 @@ public class TournamentTests
             },
         });
         line.Say(GamePayloadURI.Toss, Throw(isFirst: true, 6, 1));
+        driver.Run(1);
+        manager.OnMatchFound(withSound: false); // the bracket has counted down
         Assert.True(driver.RunUntil(() => Current.tournamentState == TournamentState.Finals));
         Assert.Equal((1, 1000 - Stake), (manager.gameData!.selfIndex, UserManager.I.userData.gold));
         Assert.Equal("final", bracket.FinalRoom);
