@@ -63,6 +63,7 @@ internal sealed partial class Matchmaker
             if (!accounts.TryChange(books => players.All(player => TryInvite(books, player.Seat, isPresent: present.Contains(player), room, guests))))
                 return false;
             rooms.Add(room.Id, room);
+            room.Before = players;
             foreach (var (last, seat) in present)
             {
                 Leave(last, seat.Account!.Value);

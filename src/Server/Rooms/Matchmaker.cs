@@ -132,7 +132,7 @@ internal sealed partial class Matchmaker(AccountStore accounts, GameTables table
                 Forget(room);
             if (isEmpty || room.HasEnded)
                 waiting.Remove(room);
-            else if (!isReplaced)
+            else if (!isReplaced && !room.IsRematch)
                 waiting.Add(room);
             room.Post(() => room.OnLeft(account, isEmpty, isReplaced));
         }

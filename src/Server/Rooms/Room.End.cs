@@ -1,4 +1,5 @@
 using Ruzizezare.Protocol.Game;
+using Ruzizezare.Server.Connections;
 
 namespace Ruzizezare.Server.Rooms;
 
@@ -90,6 +91,14 @@ internal sealed partial class Room
     {
         Payload = new Rematch { accepted = seat.WantsRematch, message = seat.WantsRematch ? "WANT_REMATCH" : "OPPONENT_LEFT" },
     });
+
+    /// <summary>The opponent has left the next game before it began. A client goes back to the result only if it is shown the whole table.</summary>
+    public void ShowLeft(Seat seat, Connection? line)
+    {
+        seat.Connection = line;
+        (seat.Result!.isRematchEnabled, seat.Result.ShowInterstitialAd, seat.Result.gameEndMessage) = (false, false, "OPPONENT_LEFT");
+        ShowState(seat);
+    }
 
     private void StartRematch()
     {

@@ -14,6 +14,9 @@ internal sealed partial class Room
 
     private bool isIntroduced; // the players have had the time to see each other
 
+    /// <summary>Where the players sat whose games had ended. Forgotten when the room closes, or a long series of games would be kept whole.</summary>
+    public IReadOnlyList<(Room Last, Seat Seat)> Before { get; set; } = [];
+
     /// <summary>Seats a player or a bot in the free chair.</summary>
     public void Enter(Guest guest)
     {
@@ -90,6 +93,15 @@ internal sealed partial class Room
         }
         else if (state != GameState.Matching)
             LetBotPlayOn(seat);
+        else if (IsRematch)
+        {
+            var other = OpponentOf(seat);
+            if (matchmaker.FindRoomOf(other.Account!.Value) != this)
+                return; // he has gone, too
+            matchmaker.Leave(this, other.Account.Value);
+            var (last, place) = Before.Single(player => player.Seat.Account == other.Account);
+            last.ShowLeft(place, other.Connection);
+        }
         else
         {
             seats[seat.Index] = null;
@@ -225,7 +237,8 @@ internal sealed partial class Room
     /// <summary>The best players of the league are announced before the toss.</summary>
     private double TimeForStars => Seats.Any(static seat => !string.IsNullOrEmpty(seat.Player.EntryEffectsId)) ? 3 : 0;
 
-    private bool IsRematch => game.gameConfig.matchType == MatchType.Rematch;
+    /// <summary>It was opened for two players who have just played each other, and is for nobody else.</summary>
+    public bool IsRematch => game.gameConfig.matchType == MatchType.Rematch;
 
     /// <summary>Sees to an opponent, or to the beginning.</summary>
     public void GoOnMatching()
@@ -296,6 +309,7 @@ internal sealed partial class Room
     private void Close()
     {
         isClosed = true;
+        Before = [];
         EndInvitations(isTimeOver: false);
         next.Stop();
         clock.Pause();

@@ -169,9 +169,33 @@ public class BeginningTests
         AskForRematch(other);
         one.WaitFor(static () => GameManager.I is { gameState: GameState.Active, gameConfiguration.matchType: MatchType.Rematch }, "for the rematch");
         Assert.False(one.TryFind<GameEndScreen>(static _ => true));
-
-        static void AskForRematch(TablePlayer player) => player.Click<Button>(static button => button is { Name: "Rematch", InvitesClick: true }, "to want a rematch");
     }
+
+    /// <summary>The opponent has asked for it, and goes home before he can know that it was accepted.</summary>
+    [Fact]
+    public async Task WhoeverIsLeftAloneWithARematchIsBackAtTheResultAndPlaysNobodyElse()
+    {
+        await using var table = await TwoAtTheTable.SitDown(seed: 1);
+        // Neither does anything, and one of them loses by his time.
+        foreach (var player in table.Players)
+            player.WaitFor(static () => GameManager.I.gameState == GameState.Over, "for the end");
+        var (leaver, other) = (table.Players[0], table.Players[1]);
+        leaver.Live(3);
+        var purse = other.Purse;
+        AskForRematch(leaver);
+        table.StallLineOf(leaver, TimeSpan.FromSeconds(2), isMute: false);
+        AskForRematch(other);
+        other.WaitFor(static () => GameManager.I.gameState == GameState.Matching, "for the rematch");
+        leaver.Click<Button>(static button => button is { Name: "Close", InvitesClick: true }, "to go home");
+        other.WaitToRead("I have to go.");
+        Assert.Equal(GameState.Over, other.Ask(static () => GameManager.I.gameState));
+        Assert.False(other.TryFind<Button>(static button => button.Name == "Rematch"));
+        Assert.Equal(purse, other.Purse);
+        table.AssertPursesAreTheServers();
+        Assert.DoesNotContain(table.Players, static player => player.Problems.Any());
+    }
+
+    private static void AskForRematch(TablePlayer player) => player.Click<Button>(static button => button is { Name: "Rematch", InvitesClick: true }, "to want a rematch");
 
     private static void Stall(Cable cable, double seconds) => cable.Route.SilentUntil = cable.World.Clock.Now + TimeSpan.FromSeconds(seconds);
 }

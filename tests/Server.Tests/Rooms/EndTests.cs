@@ -1,6 +1,7 @@
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Server.Rooms;
 using Ruzizezare.Server.Users;
 using Ruzizezare.Worlds;
 
@@ -127,6 +128,31 @@ public class EndTests
         await player.SendAsync(new RematchMessage { PayloadURI = GamePayloadURI.Rematch, Payload = new Rematch { accepted = false } });
         Assert.Null((await player.ExpectAsync<GameQuitMessage>()).Payload!.gameEnd);
         Assert.Equal(joined.coins, (await player.SignInAsync()).coins);
+    }
+
+    /// <summary>Whoever is left alone sees the result again, but no second advert. Whoever has gone, too, may be on the way to another table by then.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task OnlyWhoeverStaysInARematchIsLedBackToTheResult(bool bothLeave)
+    {
+        await using var duel = await Duel.BeginAsync(Quick.Settings with { DiceScript = [6, 1], Haste = 1 }, Quick.OnBoard([23], [23]));
+        var (first, second) = duel;
+        var matchmaker = duel.Server.Get<Matchmaker>();
+        long[] players = duel.Server.Accounts.Change(static books => new[] { books.FindByDevice("first")!.Id, books.FindByDevice("second")!.Id });
+        var last = matchmaker.FindRoomOf(players[0])!;
+        await first.SendAsync(new DiceRollMessage { PayloadURI = GamePayloadURI.DiceRoll, Payload = new DiceRoll() });
+        await second.ExpectAsync<GameEndMessage>();
+        last.Post(() => last.Seats.Last().Result!.ShowInterstitialAd = true);
+        foreach (var player in (Player[])[first, second])
+            await player.SendAsync(new RematchMessage { PayloadURI = GamePayloadURI.Rematch, Payload = new Rematch { accepted = true } });
+        await second.ExpectAsync<RoomJoinAckMessage>();
+        var room = matchmaker.FindRoomOf(players[0])!;
+        room.Post(() => Array.ForEach(bothLeave ? players : players[..1], player => matchmaker.Leave(room, player)));
+        if (bothLeave)
+            Assert.NotEqual(Absence.None, (await second.CheckAsync()).errorCode);
+        else
+            Assert.False((await second.ExpectAsync<RoomCheckAckMessage>()).Payload!.gameEnd!.ShowInterstitialAd);
     }
 
     /// <summary>The line breaks after the player has asked for a rematch. Who comes back to the lobby knows nothing of it, and pays nothing; who still stands
