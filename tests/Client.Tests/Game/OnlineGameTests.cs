@@ -64,9 +64,8 @@ public class OnlineGameTests
         driver.AssertNoErrors();
     });
 
-    /// <summary>On a slow line the button comes back before the dice, and is pressed again.</summary>
     [Fact]
-    public void DiceThatWereAskedForTwiceArePlayedOnce()
+    public void DiceThatAreDealtTwiceArePlayedOnce()
     {
         using var driver = HeadlessGame.Start(1);
         var room = new TestRoom(driver.Stage, 1);

@@ -119,7 +119,7 @@ public class PanelOnlineTests
     [Theory]
     [InlineData(.3, 1)]
     [InlineData(2, 1)]
-    [InlineData(7, 6)]
+    [InlineData(9, 8)]
     public void DiceThatTheServerStillHasToDealAreWaitedFor(double answerAfter, double lookAfter)
     {
         using var driver = new StageDriver(Catalog.From(typeof(GameScene).Assembly), 3);
@@ -132,7 +132,7 @@ public class PanelOnlineTests
         room.Delay = answerAfter;
         driver.Click(NextStep(driver)!);
         driver.Run(lookAfter);
-        Assert.Equal(lookAfter > 5, NextStep(driver) is Button { Text: "ROLL" });
+        Assert.False(NextStep(driver) is Button { Text: "ROLL" });
         driver.Run(answerAfter + 1);
         Assert.Equal(player.lastRolls.Take(2), Board.GetPlayerHandler(player.index).Dices.Select(die => die.rollEndNum));
         Assert.True(NextStep(driver) is TokenHandler);

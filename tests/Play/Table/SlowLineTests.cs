@@ -33,7 +33,7 @@ public class SlowLineTests
         }
     }
 
-    /// <summary>The dice roll until the server has dealt.</summary>
+    /// <summary>The dice roll until the server has dealt, also on a line that stalls.</summary>
     [Fact]
     public async Task ADiceRollIsAskedForOnce()
     {
@@ -44,6 +44,7 @@ public class SlowLineTests
         {
             var roller = table.PlayUntil(static player => player.TryFind<Button>(static button => button is { Text: "ROLL", Interactable: true }));
             var number = roller.Look(static game => game.GetSelfPlayer()!.turnCount);
+            table.StallLineOf(roller, TimeSpan.FromSeconds(2 * turn), isMute: true);
             roller.ClickButton("ROLL");
             while (roller.Look(game => game.activeIndex == game.selfIndex && game.GetSelfPlayer()!.turnCount == number && game.GetSelfPlayer()!.rolledDices.Count == 0))
             {

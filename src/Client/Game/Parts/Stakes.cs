@@ -47,7 +47,7 @@ internal sealed class Stakes(GameSession game)
 
     public void OnDiceDealt(FetchDiceAck answer)
     {
-        // On a slow line a player asks again, and the second answer must not undo what was played with the first.
+        // Dice that are dealt once more must not undo what was played with them.
         if (game.Data.GetPlayer(answer.activeIndex) is not { playerState: PlayerState.DiceRoll } player)
             return;
         game.Line.Read(false);

@@ -74,7 +74,7 @@ public sealed partial class GameBoard
         {
             { playerType: not PlayerType.Self } => panel.IsTimerRunning(),
             { playerState: PlayerState.TokenMove } => panel.IsTimerRunning() && (actions.doneButton.Interactable || Game.HasMoves(player.index) && IsAnyTokenActive()),
-            { playerState: PlayerState.DiceRoll } => panel.RollButton.Active || panel.IsRollAnimationRunning(),
+            { playerState: PlayerState.DiceRoll } => panel.RollButton.Active,
             _ => true,
         };
     }

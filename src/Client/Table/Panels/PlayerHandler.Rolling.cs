@@ -11,15 +11,10 @@ public sealed partial class PlayerHandler
     /// <summary>After this time the result of a roll counts, whatever is still on its way.</summary>
     private const float rollDuration = .7f;
 
-    /// <summary>So long the dice roll on for a server that takes its time. Then the player may ask again.</summary>
-    private const float LongestRoll = 5;
-
     private const float RevealDelay = .1f, TossDelay = .5f, AutoRollDelay = .5f, doubleRollParticleAnimationDuration = .5f;
 
     /// <summary>The wait for the result of the last roll.</summary>
     private Sequence? rollAnimation;
-
-    private double thrown; // when
 
     /// <summary>The board that the player sits at. The dice lie on it.</summary>
     internal GameBoard? Board
@@ -207,7 +202,6 @@ public sealed partial class PlayerHandler
 
     private void Throw(List<int>? values)
     {
-        thrown = Stage.Time;
         AudioManager.I.PlayEffect(AudioClipNames.diceRoll);
         Tumble(values);
     }
@@ -232,13 +226,11 @@ public sealed partial class PlayerHandler
     {
         if (Config == null)
             return;
-        // The server has not dealt yet.
+        // The server has not dealt yet. It will hear of the roll, however late, so there is nothing else to choose.
         if (values == null && Game!.GetPlayer(m_index) is { rolledDices.Count: 0 })
         {
-            if (Stage.Time - thrown < LongestRoll)
+            if (Manager.gameState == GameState.Active)
                 Tumble(null);
-            else
-                ToggleRollButton(true);
             return;
         }
         // The toss of a server is decided by the board.
