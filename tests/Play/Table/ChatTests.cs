@@ -112,6 +112,28 @@ public class ChatTests
         table.AssertPursesAreTheServers();
     }
 
+    /// <summary>The client has asked for the game twice, and hears the second answer after that.</summary>
+    [Fact]
+    public async Task AGiftThatIsGivenBeforeTheTossStaysPaidFor()
+    {
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 6, HasBots = false });
+        var cable = new Cable(server);
+        using var receiver = new TablePlayer(server, seed: 1);
+        using var giver = new TablePlayer(cable, seed: 2);
+        receiver.SitDown();
+        receiver.Live(1);
+        var asked = cable.World.Clock.Now;
+        cable.Route.DeafUntil = asked + TimeSpan.FromSeconds(6);
+        giver.SitDown();
+        giver.Live(2);
+        cable.Route.MuteUntil = asked + TimeSpan.FromSeconds(9);
+        giver.ClickIcon("Gifts");
+        giver.Click<Engine.Node>(static node => node.Name == "rose", "rose");
+        Assert.Equal(GameState.Matching, giver.Ask(static () => GameManager.I.gameState));
+        giver.WaitFor(static () => GameManager.I.gameState == GameState.Active, "for the game");
+        Assert.Equal(new ServerView(server).GetPurse(giver.Device), giver.Purse);
+    }
+
     /// <summary>The table may be gone by then, and so may the line that would tell so.</summary>
     [Fact]
     public async Task WhoHasLeftTheGameCanGiveNothing()

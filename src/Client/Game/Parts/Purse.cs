@@ -25,7 +25,10 @@ internal sealed class Purse(GameSession game)
                     user.betTickets = tickets;
                 break;
             // The last result of the game before may still wait to be booked when a series goes on.
-            case RoomJoinAck { errorCode: 0 } answer and not TournFinalsJoin: UserManager.I.SetBalances(answer.coins, answer.gems); break;
+            // On a slow line a join is asked for again, and the second answer lacks what was given since the first.
+            case RoomJoinAck { errorCode: 0 } answer and not TournFinalsJoin when answer.roomId != GameManager.I.gameData?.roomId:
+                UserManager.I.SetBalances(answer.coins, answer.gems);
+                break;
         }
     }
 
