@@ -8,19 +8,27 @@ namespace Ruzizezare.Server.Rooms;
 internal sealed partial class Room
 {
     private readonly List<Watcher> watchers = [];
+    private readonly List<(Connection Connection, Spectator Card)> early = [];
     private GameEnd? watchersResult;
     private int[] pips = []; // at the beginning of the turn
     private int turnsMissed; // that are played before the watcher sees the board
 
-    /// <summary>Shows the game to a new watcher.</summary>
-    public void AddWatcher(Connection connection, Spectator card) => Send(Seat(connection, card), GamePayloadURI.SpectatorRoomJoinAck,
-        new SpectatorRoomJoinAckMessage { Payload = CanBeWatched ? GetWatchAck() : new() { errorCode = state == GameState.Over ? WatchError.GameOver : WatchError.NotBegun } });
+    /// <summary>Shows the game to a new watcher. Whoever comes while the players are still shown to each other sees it as soon as it begins.</summary>
+    public void AddWatcher(Connection connection, Spectator card)
+    {
+        if (IsAboutToBegin)
+            early.Add((connection, card));
+        else
+            Send(Seat(connection, card), GamePayloadURI.SpectatorRoomJoinAck,
+                new SpectatorRoomJoinAckMessage { Payload = CanBeWatched ? GetWatchAck() : new() { errorCode = state == GameState.Over ? WatchError.GameOver : WatchError.NotBegun } });
+    }
 
     /// <summary>Shows it again to a watcher who has missed something, or comes back.</summary>
     public void ResumeWatching(Connection connection, Spectator card) => ShowState(Seat(connection, card));
 
     public void RemoveWatcher(Connection connection)
     {
+        early.RemoveAll(come => come.Connection == connection);
         if (watchers.Find(watcher => watcher.Connection == connection) is not { } watcher)
             return;
         watchers.Remove(watcher);
@@ -33,6 +41,20 @@ internal sealed partial class Room
     public IReadOnlyCollection<Watcher> Watchers => watchers;
 
     private bool CanBeWatched => state is GameState.Toss or GameState.Active;
+
+    /// <summary>A room that all can see is shown as a game as soon as both players are there.</summary>
+    private bool IsAboutToBegin => Kind.IsInPublic && state == GameState.Matching && Seats.Count() == 2 && !isClosed;
+
+    /// <summary>If a player has left instead, they hear that.</summary>
+    private void AnswerEarlyWatchers()
+    {
+        if (early.Count == 0 || IsAboutToBegin)
+            return;
+        var come = early.ToArray();
+        early.Clear();
+        foreach (var (connection, card) in come)
+            AddWatcher(connection, card);
+    }
 
     /// <summary>Where there is nothing to watch, there is no place either.</summary>
     private Watcher Seat(Connection connection, Spectator card)

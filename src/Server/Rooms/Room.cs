@@ -119,6 +119,7 @@ internal sealed partial class Room
     private void AfterEach()
     {
         PreventStandstill();
+        AnswerEarlyWatchers();
         ShowOutside();
     }
 

@@ -36,13 +36,14 @@ public class VipTests
         Assert.Equal(guest.User.userId, (await host.ExpectAsync<PlayerInfoMessage>()).Payload!.id);
         Assert.Equal(own.roomId, (await third.ExpectAsync<VipRoomLiveMessage>()).Payload!.roomInfo!.roomID);
         Assert.Equal(JoinError.RoomFull, (await JoinAsync(third, Table(own.roomId))).errorCode);
-        await host.ExpectAsync<GameStartMessage>();
 
+        // From now on it is listed as a game, so he is let in, though the players only look at each other yet.
         var seen = await WatchAsync(third, own.roomId!);
-        Assert.Equal((WatchError.None, GameState.Active, 2, PlayerType.Remote), (seen.errorCode, seen.gameState, seen.players!.Length, seen.players[0].playerType));
+        Assert.Equal((WatchError.None, GameState.Toss, 2, PlayerType.Remote), (seen.errorCode, seen.gameState, seen.players!.Length, seen.players[0].playerType));
         Assert.Equal(third.User.gameCode, (await host.ExpectAsync<SpectatorAddMessage>()).Payload!.gameCode);
         Assert.Equal(third.User.gameCode, (await third.ExpectAsync<VipRoomSpectatorAdditionMessage>()).Payload!.SpectatorInfo!.Single().gameCode);
 
+        await host.ExpectAsync<GameStartMessage>();
         await host.SendAsync(new DiceRollMessage { PayloadURI = GamePayloadURI.DiceRoll, Payload = new DiceRoll() }, RouterHeader.VipGame);
         await host.SendAsync(new TokenMoveMessage { PayloadURI = GamePayloadURI.TokenMove, Payload = new TokenMove { tokenIndex = 12, start = 11, nums = [6] } }, RouterHeader.VipGame);
         await host.SendAsync(new TokenMoveMessage { PayloadURI = GamePayloadURI.TokenMove, Payload = new TokenMove { tokenIndex = 7, start = 16, nums = [1] } }, RouterHeader.VipGame);
