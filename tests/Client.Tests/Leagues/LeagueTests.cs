@@ -46,6 +46,11 @@ public sealed class LeagueTests : IDisposable
         {
             driver.LiveUntil(static () => ModalManager.I.IsModalOpenByName(ModalNames.LeagueDelightModal), "Nobody tells of the result.");
             Assert.Equal((LeagueTierType.Gold, purse += League.Table.GetRewardsForRank(1, LeagueTierType.Silver)), (League.Own!.Tier, UserManager.I.userData!.gold));
+            driver.Live(2);
+            var result = driver.Stage.Root.Find<LeagueDelightModal>()!;
+            var flag = result.FindAll<Sprite>().Single(static sprite => sprite is { IsActive: true, PictureName: "progress/flag/3" });
+            var name = result.FindAll<Locale>().Single(static text => text is { IsActive: true, LocaleTag: "Gold" });
+            Assert.InRange(flag.WorldPosition.Y - name.WorldPosition.Y, -20, 20);
             CloseResult(driver);
         });
         await OnlineStage.PlayAsync(server, folder.Path, driver =>

@@ -5,13 +5,14 @@ using Ruzizezare.Client.Ui.Components;
 
 namespace Ruzizezare.Client.Leagues;
 
-/// <summary>How long the season still runs, and the most that it can bring.</summary>
+/// <summary>How long the season still runs, and the most that it can bring. The flag says which league pays that.</summary>
 internal sealed class LeagueInfo : BaseComponent
 {
     private static readonly TextStyle amount = Styles.Number with { Size = 18, LineHeight = 24 };
 
     private readonly Label seasonEndTime = new() { Style = Styles.Small with { Size = 16, Color = Palette.Mist200 }, MaxLines = 1, Shrinks = true };
     private readonly Count seasonGoldReward = new("coin", new Vector2(20), amount), seasonGemReward = new("gem", new Vector2(20), amount);
+    private readonly Sprite highest = new() { Size = new Vector2(49, 56) };
     private double shown = -1;
 
     public LeagueInfo() => Children.Add(new Column
@@ -22,7 +23,7 @@ internal sealed class LeagueInfo : BaseComponent
         Children =
         {
             seasonEndTime,
-            new Row { Gap = 10, Children = { new Sprite("chest/garnet") { Size = new Vector2(58, 51) }, new Column { Align = Align.Start, Children = { seasonGoldReward, seasonGemReward } } } },
+            new Row { Gap = 10, Children = { highest, new Column { Align = Align.Start, Children = { seasonGoldReward, seasonGemReward } } } },
         },
     });
 
@@ -30,6 +31,7 @@ internal sealed class LeagueInfo : BaseComponent
     {
         base.OnEnable();
         shown = -1;
+        highest.PictureName = LeagueNames.FlagOf(League.Table.HighestTier);
         var rewards = League.Table.GetSeasonRewards(League.Table.HighestTier);
         seasonGoldReward.Text = NumberFormatter.ToSimpleK(rewards?.GetValueOrDefault("gold") ?? 0, checkLessThan10000: true);
         var gems = rewards?.GetValueOrDefault("gems") ?? 0;

@@ -18,7 +18,7 @@ internal sealed class LeagueMast : Node
     private readonly Sprite flag = new() { Size = flagSize * FlagScale };
     private readonly Sprite place = new("progress/flag/place") { Size = flagSize * FlagScale };
     private readonly Warmth light = new() { Size = new Vector2(520) };
-    private readonly Node plates = new();
+    private readonly Node plates = new() { Left = 0, Top = 0 };
 
     /// <param name="movement">1 up, 0 stayed, -1 down.</param>
     /// <param name="tier">In which the player is now.</param>
