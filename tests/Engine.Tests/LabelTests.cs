@@ -51,6 +51,10 @@ public class LabelTests
         even.MaxWidth = 1000;
         plain.MaxWidth = 1000;
         Assert.Equal(plain.Size, even.Size);
+
+        // No word is torn for it.
+        var name = driver.Add(new Label("Collector’s piece") { Style = Body, MaxWidth = 130, Balances = true });
+        Assert.Single(name.BoxesOf(0, "Collector’s".Length));
     }
 
     [Fact]

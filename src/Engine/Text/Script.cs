@@ -36,8 +36,8 @@ internal static partial class Script
     /// <summary>Letters that hang together: space between them would tear words apart.</summary>
     public static bool IsJoined(char character) => character is >= '\u0600' and < '\u0E00' or >= '\uFB50' and < '\uFE00' or >= '\uFE70' and < '\uFF00';
 
-    /// <summary>Letters of scripts that put spaces between words, and so must not be broken between two of them.</summary>
-    public static bool IsPartOfWord(char character) => char.IsLetter(character) && character is < '\u0E00' or >= '\u1E00' and < '\u2000';
+    /// <summary>Letters of scripts that put spaces between words, and so must not be broken between two of them, nor at an apostrophe.</summary>
+    public static bool IsPartOfWord(char character) => character is '’' or '\'' || char.IsLetter(character) && character is < '\u0E00' or >= '\u1E00' and < '\u2000';
 
     /// <summary>Amounts with their signs: "+5", "5/10", "5 / 10", "1.2K / 5K", "$4.99", "-20%", "×8". They read from the left even inside Arabic. A hyphen that joins
     /// a figure to a word is no sign: "ב-5".</summary>

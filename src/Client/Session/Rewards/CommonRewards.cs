@@ -25,6 +25,7 @@ internal sealed class CommonRewards : IContent
         });
         catalog.Reward(GameRewardType.Gem, new RewardKind("REWARD_GEMS", static _ => new Sprite("gems"))
         {
+            NameOf = static reward => reward.gem == 1 ? "REWARD_GEM" : "REWARD_GEMS",
             Amount = static reward => NumberFormatter.ToSimpleK(reward.gem),
             Flight = static reward => (GameCurrencyType.Gem, reward.gem),
             Take = static (user, reward) => user.gems += reward.gem,

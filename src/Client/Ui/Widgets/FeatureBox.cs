@@ -7,7 +7,7 @@ namespace Ruzizezare.Client.Ui;
 public class FeatureBox : Panel
 {
     private readonly Sprite featureImage = new() { Size = new Vector2(96) };
-    private readonly Locale featureNameText = new() { Style = Styles.Label, Align = Align.Center, Shrinks = true };
+    private readonly Locale featureNameText = new() { Style = Styles.Label, Align = Align.Center, Shrinks = true, Balances = true };
 
     public float PictureSize { set => featureImage.Size = new Vector2(value); }
 
