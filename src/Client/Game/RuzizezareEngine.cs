@@ -400,5 +400,5 @@ public sealed class RuzizezareEngine
         });
     }
 
-    private static void ShowNoValidMove() => ModalManager.I.OpenFloatMessage("NO_VALID_MOVE");
+    private static void ShowNoValidMove() => ModalManager.I.OpenFloatMessage("NO_VALID_MOVE", isOfTurn: true);
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Ruzizezare.Client.Friends;
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Tests.Core;
@@ -246,6 +247,34 @@ public sealed class DeskTests : IDisposable
         Game.GetPlayer(1)!.playerState = PlayerState.DiceRoll;
         board.ReStartTurn(1);
         Assert.False(board.GetPlayerHandler(1).RollButton.Active);
+    }
+
+    /// <summary>Over the next dice it would be wrong.</summary>
+    [Fact]
+    public void WhatIsSaidOfATurnGoesWithItAndNothingElseDoes()
+    {
+        Begin([6, 6, 5, 5, 4, 4, 3, 3, 2, 2, 1, 1], [Place.Bar, 13], [5, 3], seat: 1);
+        board.SwitchTurn(0, 1);
+        driver.Run(1);
+        Assert.True(IsToldSomething());
+        board.SwitchTurn(1, 0);
+        Assert.False(IsToldSomething());
+        ModalManager.I.OpenFloatMessage("COPIED");
+        board.SwitchTurn(1, 0);
+        Assert.True(IsToldSomething());
+
+        static bool IsToldSomething() => ModalManager.I.IsModalOpenByName(ModalNames.FloatMessage);
+    }
+
+    [Fact]
+    public void AFriendsLineStandsBesideTheBoard()
+    {
+        Begin([13, 13, 8, 6], [24, 24], [5, 3]);
+        FriendsManager.I.AddGameBuddy(new() { gameCode = "ANN", name = "Ann" });
+        ModalManager.I.OpenModal(ModalNames.LobbyChatSlider, new EventLobbyChatSliderData(new() { gameCode = "ANN", message = "Hello" }));
+        driver.Run(1);
+        var line = driver.Stage.Root.Find<LobbyChatSlider>()!.Find<Row>()!;
+        Assert.Equal(MiddleOf(board.GetPlayerHandler(0)).X, MiddleOf(line).X, .5f);
     }
 
     [Theory]

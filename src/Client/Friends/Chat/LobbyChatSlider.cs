@@ -50,6 +50,7 @@ public sealed class LobbyChatSlider : BaseModal
         if (Active && closeSeq is { IsPlanned: true })
             return;
         Active = true;
+        TakePlace();
         AudioManager.I.PlayEffect(AudioClipNames.swoosh);
         hideSeq?.Kill();
         container.Shift = Outside;
@@ -78,9 +79,6 @@ public sealed class LobbyChatSlider : BaseModal
 
     protected override void Build() => Children.Add(container = new Row
     {
-        Top = 16,
-        Left = 24,
-        Right = 24,
         Padding = (14, 10, 14, 10),
         Gap = 12,
         Surface = new ToastSurface(),
@@ -92,6 +90,11 @@ public sealed class LobbyChatSlider : BaseModal
             new Button("REPLY", OnReply) { Name = "Reply", Kind = ButtonKind.Second, Format = ButtonSize.Small },
         },
     });
+
+    /// <summary>The window may be dragged at any moment, and a game may end.</summary>
+    protected override void Update() => TakePlace();
+
+    private void TakePlace() => GameToast.Put(container, ModalManager.I.FindToastPlace());
 
     private Vector2 Outside => new(IsMirrored ? -Stage.Size.X : Stage.Size.X, 0);
 

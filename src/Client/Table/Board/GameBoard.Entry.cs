@@ -202,9 +202,9 @@ public sealed partial class GameBoard
     }
 
     /// <summary>The board shows it, too: a player who is asked something is left to read that.</summary>
-    private static void Say(string message)
+    private static void Say(string message, bool isOfTurn = false)
     {
         if (!ModalManager.I.IsScreenCovered)
-            ModalManager.I.OpenFloatMessage(message);
+            ModalManager.I.OpenFloatMessage(message, isOfTurn: isOfTurn);
     }
 }

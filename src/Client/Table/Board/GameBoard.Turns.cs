@@ -38,6 +38,7 @@ public sealed partial class GameBoard
         void Switch()
         {
             EndTurn(lastIndex, onRoomCheck: false);
+            ModalManager.I.CloseTurnMessage();
             StartTurn(index, firstRoll: false);
         }
     }
@@ -143,9 +144,9 @@ public sealed partial class GameBoard
     {
         ShakeBar(index);
         if (Config!.isSpectator || !IsRemoteGame && !Config.againstAI)
-            Say(LocaleManager.I.GetLocaleString("X_BLOCKED", ("XYZ_NAME", game.GetPlayer(index)?.name ?? "")));
+            Say(LocaleManager.I.GetLocaleString("X_BLOCKED", ("XYZ_NAME", game.GetPlayer(index)?.name ?? "")), isOfTurn: true);
         else
-            Say(index == game.GetSelfIndex() ? "UR_BLOCKED" : "OPP_BLOCKED");
+            Say(index == game.GetSelfIndex() ? "UR_BLOCKED" : "OPP_BLOCKED", isOfTurn: true);
     }
 
     /// <summary>For what needs the server's answer at once: without a connection the player hears of it and the button stays.</summary>

@@ -43,8 +43,15 @@ public static class CommonOpeners
 
     public static void CloseLoaderModal(this ModalManager modals) => modals.CloseModalByName(ModalNames.LoaderModal);
 
-    public static void OpenFloatMessage(this ModalManager modals, string message, float waitTime = MessageSeconds) =>
-        modals.OpenModal(ModalNames.FloatMessage, new FloatMessageModalData { message = message, waitTime = waitTime });
+    public static void OpenFloatMessage(this ModalManager modals, string message, float waitTime = MessageSeconds, bool isOfTurn = false) =>
+        modals.OpenModal(ModalNames.FloatMessage, new FloatMessageModalData { message = message, waitTime = waitTime, isOfTurn = isOfTurn });
+
+    /// <summary>The turn is over. What else is being said stays.</summary>
+    public static void CloseTurnMessage(this ModalManager modals)
+    {
+        if (modals.OpenModals.FirstOrDefault(static modal => modal is FloatMessageModal { IsOfTurn: true }) is { } message)
+            modals.CloseModal(message);
+    }
 
     public static void OpenSomethingWentWrongFloatMessageModal(this ModalManager modals) => modals.OpenFloatMessage("SOMETHING_WENT_WRONG");
 

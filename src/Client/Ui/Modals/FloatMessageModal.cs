@@ -10,6 +10,9 @@ public sealed class FloatMessageModalData : ModalData
 
     /// <summary>For what is so for a while: it stands where it covers nothing, as long as it is true.</summary>
     public Func<bool>? staysWhile;
+
+    /// <summary>It speaks of the turn that is on, and goes with that at the latest: over the next dice it would be wrong.</summary>
+    public bool isOfTurn;
 }
 
 /// <summary>A word that rises over the screen and goes by itself. It takes no clicks.</summary>
@@ -24,6 +27,8 @@ public sealed class FloatMessageModal : BaseModal
 
     protected internal override bool PassesBy => true;
 
+    internal bool IsOfTurn { get; private set; }
+
     protected override void Build()
     {
         plate.Children.Add(message);
@@ -36,7 +41,7 @@ public sealed class FloatMessageModal : BaseModal
         message.SetLocaleText(told.message);
         // The message before this one may still be on its way.
         move?.Kill();
-        isLasting = told.staysWhile != null;
+        (isLasting, IsOfTurn) = (told.staysWhile != null, told.isOfTurn);
         (plate.MinHeight, plate.Padding) = isLasting ? (44, (26, 6)) : (60, (26, 14));
         TakePlace();
         container.Shift = new Vector2(0, isLasting ? 0 : -Shift.Y);

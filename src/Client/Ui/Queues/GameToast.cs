@@ -136,10 +136,16 @@ public sealed class GameToast : BaseModal
     private void TakePlace(SKRect? there)
     {
         place = there;
-        (container.Top, container.Left) = (there?.Top ?? 16, there?.Left ?? 24);
-        (container.Right, container.Width) = there is { } box ? (float.NaN, box.Width) : (24, float.NaN);
+        Put(container, there);
         (there == null ? who : container).Children.Add(answers);
         redBtn.Grow = greenBtn.Grow = there == null ? 0 : 1;
+    }
+
+    /// <summary>Takes a banner to the place of toasts.</summary>
+    public static void Put(Node banner, SKRect? there)
+    {
+        (banner.Top, banner.Left) = (there?.Top ?? 16, there?.Left ?? 24);
+        (banner.Right, banner.Width) = there is { } box ? (float.NaN, box.Width) : (24, float.NaN);
     }
 
     private Vector2 Outside => new(IsMirrored ? -Stage.Size.X : Stage.Size.X, 0);
