@@ -84,7 +84,7 @@ public class EndTests
         var end = (await second.ExpectAsync<GameEndMessage>()).Payload!;
         var before = first.User.coins;
         var (winner, loser) = (await second.SignInAsync(), await first.SignInAsync());
-        Assert.Equal(end.coinsWon, winner.recentGames![^1].amtWonOrLost);
+        Assert.Equal(end.coinsWon - end.paid, winner.recentGames![^1].amtWonOrLost);
         Assert.Equal(loser.coins - before, loser.recentGames![^1].amtWonOrLost);
         Assert.True(loser.recentGames[^1].amtWonOrLost <= -200);
     }
