@@ -91,7 +91,7 @@ public sealed class ShelfTests : IDisposable
         .Select(static thing => (Node)thing.FindParent<BaseFeatureButton>()! ?? thing).OrderBy(static thing => thing.WorldPosition.X).Select(static thing => thing.Name).Where(static name => name != "today");
 
     [Fact]
-    public void WhatWaitsComesFirstThenWhatEndsToday()
+    public void WhateverAThingHasToSayItKeepsItsPlace()
     {
         Add("open");
         Add("evening", left: 9 * Hour);
@@ -102,7 +102,7 @@ public sealed class ShelfTests : IDisposable
         Add("gift", waits: 1, left: 5 * Hour);
         OpenLobby();
         Assert.Equal(2, UserManager.I.GetCurrentLevel());
-        Assert.Equal(["gift", "noon", "evening", "open", "week", "next"], Shelf);
+        Assert.Equal(["open", "evening", "next", "noon", "week", "gift"], Shelf);
         Assert.Empty(driver.Problems);
     }
 
@@ -127,7 +127,8 @@ public sealed class ShelfTests : IDisposable
         Assert.Equal("EVENT_IS_INACTIVE", Ask("kite 1"));
 
         driver.Stage.Root.Find<HomePage>()!.Initialize();
-        Assert.Equal(["kite 4", "kite 8", "kite 2"], Shelf.Take(3));
+        // What waits or ends today finds room before the others.
+        Assert.Equal(["kite 0", "kite 2", "kite 3", "kite 4", "kite 8", "All"], Shelf);
 
         string Ask(string name)
         {
@@ -138,6 +139,34 @@ public sealed class ShelfTests : IDisposable
         }
 
         int Count(string name) => driver.Stage.Root.Find<LobbyShelf>()!.FindAll<Node>().First(node => node.Name == name) is var place && place is ShelfThing all ? all.Count : place.Find<ShelfThing>()!.Count;
+    }
+
+    /// <summary>The last of them may end between two visits.</summary>
+    [Fact]
+    public void AWideShelfHoldsTheSameThingsWithAndWithoutEventsInItsMiddle()
+    {
+        driver.Stage.Resize(640, 1136, 1, side: 589);
+        for (var i = 0; i < 12; i++)
+            Add($"kite {i}");
+        OpenLobby();
+        var shelf = driver.Stage.Root.Find<LobbyShelf>()!;
+        foreach (var hasEvents in new[] { true, false })
+        {
+            shelf.HasCenterpiece = hasEvents;
+            driver.Run(.1);
+            Assert.Equal([.. Enumerable.Range(0, 8).Select(static i => $"kite {i}"), "All"], Shelf);
+        }
+    }
+
+    [Fact]
+    public void TheNextLevelIsAsFarAwayAmongTheEventsAsAtTheHeadOfTheLobby()
+    {
+        Add("next", level: 3);
+        OpenLobby();
+        var atHead = driver.Stage.Root.Find<Headup>()!.FindAll<Label>().Select(static label => label.Text).Single(static text => text.Contains('/'));
+        EventManager.I.TriggerEventNew(EventType.OnClickBottomMenuButton, PageType.EventsPage);
+        driver.Run(1);
+        Assert.Contains(driver.Stage.Root.Find<EventsLayer>()!.FindAll<Label>(), label => label.Text.Replace(" ", "") == $"{atHead}XP");
     }
 
     /// <summary>Greek words are longer than English ones.</summary>

@@ -4,7 +4,6 @@ using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
-using Ruzizezare.Protocol.User;
 using SkiaSharp;
 
 namespace Ruzizezare.Client.Lobby;
@@ -17,15 +16,13 @@ internal sealed class NextCard : EventCard
     private readonly Sprite thing = new();
     private readonly Locale title = new() { Style = Styles.Label, Grow = 1, MaxLines = 1, Shrinks = true };
     private readonly Locale level = new() { Style = Styles.Label with { Color = Palette.Brass300 } };
-    private readonly Bar bar = new() { Height = 28 };
-    private readonly Label count = new() { Style = Styles.OnBar };
+    private readonly ExperienceBar bar = new();
 
     /// <param name="isCell">As high as the cards beside it, or a row of its own.</param>
     public NextCard(LobbyEvent lobbyEvent, bool isCell) : base(lobbyEvent)
     {
         Surface = new NextSurface();
         thing.Size = new Vector2(84, 76) * (isCell ? 1.3f : 1.1f);
-        bar.Children.Add(count);
         var words = new Column { Gap = 9, Align = Align.Stretch, Children = { new Row { Gap = 12, Children = { title, level } }, bar } };
         if (isCell)
         {
@@ -41,12 +38,10 @@ internal sealed class NextCard : EventCard
 
     protected override void Initialize()
     {
-        var (have, need) = (UserManager.I.userData?.xp ?? 0, ConfigManager.I.GetConfig<LevelConfig>().GetMinXpForLevel(Event.Status.unlockLevel));
         thing.PictureName = Event.Picture;
         title.SetLocaleText(Event.Title);
         level.SetLocaleText("LEVEL_NUM", ("NMBR", Event.Status.unlockLevel.ToString(CultureInfo.InvariantCulture)));
-        bar.Value = need > 0 ? (float)have / need : 1;
-        count.Text = $"{new EventProgress(have, need)} XP";
+        bar.Show(UserManager.I.userData?.xp ?? 0, Event.Status.unlockLevel);
     }
 
     private sealed record NextSurface : Surface

@@ -10,7 +10,7 @@ public sealed partial class LobbyShelf
     /// <summary>From the top of the things to the line on which they stand.</summary>
     public const float Foot = ShelfThing.Foot;
 
-    /// <summary>So many beside the column make it worth while to put the centrepiece between them.</summary>
+    /// <summary>So many beside the column make it worth while to use the whole window, and to put the centrepiece between them.</summary>
     private const int LeastBeside = 4;
 
     private const int PlacesInColumn = 7, MostWithGaps = 5;
@@ -21,7 +21,9 @@ public sealed partial class LobbyShelf
     private readonly AllThings cabinet = new() { Name = "All" };
 
     /// <summary>Whether the centrepiece stands between the things.</summary>
-    public bool IsBesideCenterpiece => HasCenterpiece && PlacesBeside >= LeastBeside;
+    public bool IsBesideCenterpiece => HasCenterpiece && IsWide;
+
+    private static bool IsWide => PlacesBeside >= LeastBeside;
 
     protected override void Build()
     {
@@ -35,13 +37,13 @@ public sealed partial class LobbyShelf
     {
         if (!IsOnStage)
             return;
-        var (shown, leadsToAll) = plan.Fit(IsBesideCenterpiece ? 2 * PlacesBeside : PlacesInColumn, introduced);
+        var (shown, leadsToAll) = plan.Fit(IsWide ? 2 * PlacesBeside : PlacesInColumn, introduced);
         foreach (var (name, button) in buttons)
             button.Active = shown.Contains(name);
         Node[] places = [.. shown.Select(Find), .. leadsToAll ? new Node[] { cabinet } : []];
         cabinet.Active = leadsToAll;
         foreach (var (number, place) in places.Index())
-            place.Start = IsBesideCenterpiece ? StartBeside(number, isLast: place == cabinet) : StartInColumn(number, places.Length);
+            place.Start = IsBesideCenterpiece ? StartBeside(number, places.Length) : StartInRow(number, places.Length);
         WriteWords();
         CountOutOfSight();
     }
@@ -50,7 +52,7 @@ public sealed partial class LobbyShelf
     {
         ShelfThing[] shown = [.. things.Children.Where(static place => place.Active).OrderBy(static place => place.Start)
             .Select(static place => place is BaseFeatureButton button ? button.Face : (ShelfThing)place)];
-        ShelfThing.Write(shown, IsBesideCenterpiece ? LettersBeside : Letters, IsBesideCenterpiece ? GapBeside : GapFor(shown.Length));
+        ShelfThing.Write(shown, IsWide ? LettersBeside : Letters, GapFor(shown.Length));
     }
 
     /// <summary>Several things may change at once.</summary>
@@ -60,21 +62,19 @@ public sealed partial class LobbyShelf
         After(0, WriteWords, nameof(WriteWords));
     }
 
-    private static float GapFor(int count) => count > MostWithGaps ? 0 : Gap;
+    private static float GapFor(int count) => IsWide ? GapBeside : count > MostWithGaps ? 0 : Gap;
 
-    private static float StartInColumn(int number, int count)
+    private static float StartInRow(int number, int count)
     {
         var gap = GapFor(count);
         return (ViewFit.Width - count * (PlaceWidth + gap) + gap) / 2 + number * (PlaceWidth + gap);
     }
 
-    /// <summary>In turn at the start and at the end, from the middle outwards: a narrower window only drops the outer ones.</summary>
-    private static float StartBeside(int number, bool isLast)
+    /// <summary>The same row, which has parted in its middle.</summary>
+    private static float StartBeside(int number, int count)
     {
-        var step = PlaceWidth + GapBeside;
-        return isLast || number % 2 == 1
-            ? ViewFit.Width - CenterpieceFrom + Clearance + (isLast ? PlacesBeside - 1 : number / 2) * step
-            : CenterpieceFrom - Clearance - PlaceWidth - number / 2 * step;
+        var fromMiddle = number - (count + 1) / 2;
+        return (fromMiddle < 0 ? CenterpieceFrom - Clearance + GapBeside : ViewFit.Width - CenterpieceFrom + Clearance) + fromMiddle * (PlaceWidth + GapBeside);
     }
 
     /// <summary>The way to the cabinet, with what waits there.</summary>

@@ -18,11 +18,12 @@ public sealed class ExperienceBar : Node
     }
 
     /// <summary>Returns the level that so much experience has reached.</summary>
-    public int Show(long xp)
+    /// <param name="goal">The level that the bar leads to; left out, the next one.</param>
+    public int Show(long xp, int? goal = null)
     {
         var levels = ConfigManager.I.GetConfig<LevelConfig>();
         var level = levels.GetLevelForXp(xp);
-        var (from, to) = (levels.GetMinXpForLevel(level), levels.GetMaxXpForLevel(level));
+        var (from, to) = (levels.GetMinXpForLevel(level), levels.GetMinXpForLevel(goal ?? level + 1));
         // Beyond the last level there is nothing to fill.
         bar.Value = to > from ? (float)(xp - from) / (to - from) : 1;
         figures.Text = $"{NumberFormatter.ToSimpleK(Math.Min(xp, to) - from)} / {NumberFormatter.ToSimpleK(to - from)} XP";
