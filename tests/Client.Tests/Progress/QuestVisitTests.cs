@@ -65,7 +65,11 @@ public sealed class QuestVisitTests : IDisposable
             driver.Click(take);
             driver.LiveUntil(() => take is { Waits: false, Interactable: false }, "Nothing is paid.");
             Assert.Equal(gold, UserManager.I.userData.gold);
-            driver.LiveUntil(() => !ModalManager.I.IsModalOpen(), "The gold does not arrive.");
+            // It flies into the purse that the page shows, and no other comes down over that.
+            driver.Live(.1);
+            Assert.NotEqual(NumberFormatter.ToSimpleK(gold), end.Find<Counter>()!.Text);
+            Assert.False(ModalManager.I.IsModalOpen());
+            driver.LiveUntil(() => end.Find<Counter>()!.Text == NumberFormatter.ToSimpleK(gold), "The gold does not arrive.");
             Assert.True(end.Active);
         });
         await OnlineStage.PlayAsync(folder, server, _ => Assert.Equal(gold, UserManager.I.userData!.gold));

@@ -64,7 +64,7 @@ internal sealed class GameEndAdOffer(GameOutcome game, WatchAdButton watchAdButt
             ModalManager.I.OpenFloatMessage("SOMETHING_WENT_WRONG");
             return;
         }
-        ModalManager.I.OpenHudAnimModal([new() { type = reward.currencyType, grant = reward.currencyCount, originPos = WorldPosition }]);
+        FindParent<GameEndScreen>()?.Receive(reward, watchAdButton);
         watchAdButton.Active = false;
     }
 }

@@ -40,7 +40,7 @@ internal static class QuestEndNews
         {
             button.Settle();
             AudioManager.I.PlayEffect(AudioClipNames.taskCompleted);
-            ModalManager.I.OpenHudAnimModal([new() { type = reward.currencyType, grant = reward.currencyCount, originPos = button.WorldPosition }]);
+            button.FindParent<GameEndScreen>()?.Receive(reward, button);
         }, () => button.Waits = false);
     }
 }

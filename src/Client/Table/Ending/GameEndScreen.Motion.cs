@@ -1,6 +1,7 @@
 using System.Numerics;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Rewards;
 
 namespace Ruzizezare.Client.Table;
 
@@ -14,7 +15,7 @@ public sealed partial class GameEndScreen
     private const float CoinsAt = .6f, CoinSeconds = .3f, CoinsApart = .04f, CountSeconds = .6f, LevelAt = .9f;
     private const float CardsAt = 1.1f, CardSeconds = .26f, CardsApart = .08f, ShelfAt = 1.3f;
     private const float ControlsAt = 1.5f, ControlsWorkAt = 1.9f, ControlsWorkAfterClick = .3f, WordsAt = 2.4f;
-    private const float LeaveSeconds = .18f;
+    private const float LeaveSeconds = .18f, CollectSeconds = .5f;
 
     /// <summary>Between the two rounds of a tournament the player need not press anything.</summary>
     private const float BracketAfter = 6, FinalAfter = 3;
@@ -168,6 +169,25 @@ public sealed partial class GameEndScreen
             ShowGold(share);
             ShowPurse((long)(gain * (1 - share)));
         }));
+    }
+
+    /// <summary>What the player takes on this page flies into the purse that it shows. He has it already.</summary>
+    public void Receive(GameReward reward, Node from)
+    {
+        // The answer may come when he is on his way into the next game.
+        if (!TakesInput)
+            return;
+        var areGems = reward.currencyType == GameCurrencyType.Gem;
+        new CoinStream { Picture = areGems ? "gem" : "coin", Apart = CoinsApart, Seconds = CollectSeconds }
+            .Fly(coinLayer, from.WorldPosition, (areGems ? gems : purse).Find<Sprite>()!.WorldPosition);
+        Count(0);
+        Tween.Run(CountSeconds, Count).Delay(CollectSeconds).For(this);
+
+        void Count(float share)
+        {
+            var missing = (long)(reward.currencyCount * (1 - share));
+            ShowPurse(areGems ? 0 : missing, areGems ? missing : 0);
+        }
     }
 
     private void Fly(int count, Node from, Node to)

@@ -49,13 +49,13 @@ public sealed partial class GameEndScreen
         goldText.Text = (counted > 0 ? "+" : counted < 0 ? "−" : "") + NumberFormatter.ToSimpleK(Math.Abs(counted));
     }
 
-    /// <param name="missing">What has not arrived yet.</param>
-    private void ShowPurse(long missing = 0)
+    /// <param name="missing">Gold that has not arrived yet.</param>
+    /// <param name="missingGems">The same of gems.</param>
+    private void ShowPurse(long missing = 0, long missingGems = 0)
     {
         if (User is not { } user)
             return;
         purse.Text = NumberFormatter.ToSimpleK(user.gold - missing);
-        gems.Text = NumberFormatter.ToSimpleK(user.gems);
+        gems.Text = NumberFormatter.ToSimpleK(user.gems - missingGems);
     }
-
 }
