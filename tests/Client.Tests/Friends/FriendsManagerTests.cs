@@ -85,6 +85,16 @@ public sealed class FriendsManagerTests : IDisposable
     }
 
     [Fact]
+    public void ANameInAListTellsWhoItIsAsItsPictureDoes()
+    {
+        ModalManager.I.OpenModal(ModalNames.AllFriendsModal);
+        driver.Run(1);
+        driver.Click(driver.Stage.Root.FindAll<Label>().First(static label => label.Text == "Anna"));
+        // There is no server to ask, and the player learns of it.
+        Assert.True(ModalManager.I.IsModalOpenByName(ModalNames.CommonModal));
+    }
+
+    [Fact]
     public void AChallengeIsListedOncePerRoomAndTheOldestGivesWay()
     {
         foreach (var room in new[] { "1", "1", "2", "3", "4", "5", "6" })

@@ -58,13 +58,13 @@ public sealed class FriendScrollItem : AbstractBaseScrollItem<FriendScrollData>,
         actionButton.LooksOff = isBlocked || IsInvited(data) ? true : null;
     }
 
-    public bool InvitesClick => Data.currentTab == FriendType.LobbyChat;
-
-    /// <summary>In the list of conversations the whole row opens one.</summary>
+    /// <summary>The whole row opens a conversation in their list, and elsewhere what its picture opens.</summary>
     public void OnClick(PointerEvent pointer)
     {
         if (Data.currentTab == FriendType.LobbyChat)
             LobbyChatOpeners.Open(Data);
+        else
+            profileHolder.Press();
     }
 
     protected override void Build()
