@@ -139,6 +139,14 @@ public class LabelTests
         Assert.Equal(fits, label.BoxesOf(0, text.Length).Single().Width <= label.Width);
     }
 
+    [Fact]
+    public void ALongWordGetsSmallerLettersBeforeItIsTorn()
+    {
+        using var driver = new StageDriver();
+        var label = driver.Add(new Label("Hypergammon ticket for 100") { Shrinks = true, Style = new() { Size = 20, LineHeight = 26, Weight = 700 }, Width = 92 });
+        Assert.InRange(label.BoxesOf(0, "Hypergammon".Length).Single().Width, 80, 92.1f);
+    }
+
     [Theory]
     [InlineData("WORD", 30)]
     [InlineData("سعر", 0)]

@@ -29,7 +29,19 @@ public partial class Label
                 return Balance(layout, look, lines);
             layout.Dispose();
         }
-        return MaxLines == 1 && !Ellipsis ? ShrinkLine(look, width) : Shape(look, width, MaxLines);
+        return MaxLines == 1 && !Ellipsis ? ShrinkLine(look, width) : ShrinkWords(look, width);
+    }
+
+    /// <summary>Any number of lines leaves a long word torn, so the letters get smaller until it is whole.</summary>
+    private TextLayout ShrinkWords(TextStyle look, float width)
+    {
+        var layout = Shape(look, width, MaxLines);
+        for (var size = look.Size - 1; layout.BreaksWords && size >= SmallestLetters; size--)
+        {
+            layout.Dispose();
+            layout = Shape(look with { Size = size, LineHeight = look.LineHeight * size / look.Size }, width, MaxLines);
+        }
+        return layout;
     }
 
     /// <summary>Large letters have more to give. What is too long even for small ones stands over the edge, for that is better than to lose words.</summary>

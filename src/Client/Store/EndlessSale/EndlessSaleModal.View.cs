@@ -27,7 +27,7 @@ public sealed partial class EndlessSaleModal
         Left = 48,
         Right = 48,
         Gap = 10,
-        Children = { new Locale("ALL_LANTERNS_TAKEN") { Style = Styles.Display, Align = Align.Center, MaxLines = 2, Shrinks = true }, new Locale("NEW_LANTERNS_SOON") { Style = Styles.Body, Align = Align.Center, Balances = true } },
+        Children = { new Locale("ALL_LANTERNS_TAKEN") { Style = Styles.Display, Align = Align.Center, MaxLines = 1, Shrinks = true }, new Locale("NEW_LANTERNS_SOON") { Style = Styles.Body, Align = Align.Center, Balances = true } },
     };
     private readonly EndlessSaleProgressBar progressBar = new() { Left = 24, Right = 24 };
     private readonly Patience patience = new() { Left = 152, Right = 152, Height = 510 };

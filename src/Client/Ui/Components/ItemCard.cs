@@ -8,8 +8,8 @@ namespace Ruzizezare.Client.Ui.Components;
 public class ItemCard : Node, IClickable
 {
     private readonly Showcase room = new() { Grow = 1 };
-    private readonly Locale name = new() { Style = Styles.Label, Align = Align.Center, Shrinks = true };
-    private readonly Locale note = new() { Style = Styles.Small, Align = Align.Center, Shrinks = true, Active = false };
+    private readonly Locale name = new() { Style = Styles.Label, Align = Align.Center, Shrinks = true, Balances = true };
+    private readonly Locale note = new() { Style = Styles.Small, Align = Align.Center, Shrinks = true, Balances = true, Active = false };
     private readonly Column content;
     private Node? picture, corner, ribbon, action;
 

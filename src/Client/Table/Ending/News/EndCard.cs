@@ -26,7 +26,7 @@ internal sealed class EndCard : Node
         Children.Add([
             new ThingLight { Inset = 0 },
             new Row { Start = 4, Top = 0, Width = 104, Height = CardHeight, Justify = Align.Center, Children = { news.Art ?? new Sprite($"lobby/{news.Thing}") { Size = thingSize * ThingScale } } },
-            new Locale(news.Title) { Style = title, Start = TextStart, End = 14, Top = 9, Height = 46, MaxLines = 2, Shrinks = true },
+            new Locale(news.Title) { Style = title, Start = TextStart, End = 14, Top = 9, Height = 46, MaxLines = 2, Shrinks = true, Balances = true },
             new Node { Start = TextStart, End = 12, Bottom = 10, Height = 46, Children = { Fill(news) } },
         ]);
         if (news.State == NewsState.Ready)
