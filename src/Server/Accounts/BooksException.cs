@@ -46,7 +46,7 @@ public sealed class BooksException(BooksTrouble trouble, string folder, Exceptio
     {
         BooksTrouble.DiskFull => "the disk is full.",
         BooksTrouble.NotWritable => "nothing can be written there.",
-        BooksTrouble.InUse => "another server uses them.",
+        BooksTrouble.InUse => "the game or another server uses them. Close that first, or name another folder with --data.",
         _ => cause.Message,
     };
 }

@@ -26,7 +26,7 @@ public class SignInTests
                 await guest.JoinAsync(Quick.PublicGame());
 
                 // Two servers on the same accounts would undo each other's games.
-                await Assert.ThrowsAsync<BooksException>(() => World.StartAsync(Quick.Settings with { DataFolder = folder }));
+                Assert.Equal(BooksTrouble.InUse, (await Assert.ThrowsAsync<BooksException>(() => World.StartAsync(Quick.Settings with { DataFolder = folder }))).Trouble);
             }
             await using (var server = await World.StartAsync(Quick.Settings with { DataFolder = folder }))
             {
