@@ -49,11 +49,16 @@ internal static class HostTables
             throw new TableException(file, "The game has this table from the player's own program, and takes no other");
         var shipped = Path.Combine(settings.TablesFolder, name);
         var table = File.Exists(shipped) ? Parse(shipped) : [];
-        foreach (var (member, value) in Parse(file))
+        var changes = Parse(file);
+        foreach (var (member, value) in changes)
             table[member] = FindFault(member, value) is { } fault ? throw new TableException(file, fault.ToString()) : value!.DeepClone();
         try
         {
-            return ShippedTables.Read(Encoding.UTF8.GetBytes(table.ToJsonString(plain)), info.Class);
+            var read = ShippedTables.Read(Encoding.UTF8.GetBytes(table.ToJsonString(plain)), info.Class);
+            // Misspelt, or dropped by an update, which must not end the start.
+            foreach (var member in FindUnknown(changes, JsonNode.Parse(WireCodec.Write(read))))
+                settings.Log($"{file}: The table has no {member}, so that changes nothing.");
+            return read;
         }
         catch (WireException error)
         {
@@ -85,6 +90,15 @@ internal static class HostTables
             throw new TableException(file, error.Message); // another program may hold it open
         }
     }
+
+    /// <summary>The names that the game has not read: a table is written whole, with all that it has.</summary>
+    private static IEnumerable<string> FindUnknown(JsonNode? changes, JsonNode? whole) => (changes, whole) switch
+    {
+        (JsonObject map, JsonObject all) => map.SelectMany(member =>
+            all.TryGetPropertyValue(member.Key, out var known) ? FindUnknown(member.Value, known) : [member.Value!.GetPath().TrimStart('$', '.')]),
+        (JsonArray list, JsonArray all) => list.Zip(all).SelectMany(static pair => FindUnknown(pair.First, pair.Second)),
+        _ => [],
+    };
 
     /// <summary>Whatever a table is about, nothing in it is left open, below 0 or beyond all counting, and a price is what the shop takes, which goes by the product's name.</summary>
     private static TableFault? FindFault(string place, JsonNode? value) => value switch

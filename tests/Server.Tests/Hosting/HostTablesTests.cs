@@ -23,15 +23,18 @@ public sealed class HostTablesTests : IDisposable
     [Fact]
     public void WhatAChangedTableLeavesOutIsAsShippedAndItsListsCountWhole()
     {
+        var log = new List<string>();
         var shipped = new GameTables(Quick.Settings);
-        Change("classic_bet_config.json", "\uFEFF" + """{ "BO": [{ "ID": "a", "BA": 300, "TT": 30, "WP": 80 }], "tomorrow": 1 }""");
+        Change("classic_bet_config.json", "\uFEFF" + """{ "BO": [{ "ID": "a", "BA": 300, "TT": 30, "WP": 80, "WPP": 2 }], "tomorrow": 1 }""");
         Change("classic_bet_config.json.old", "not a table");
-        var tables = new GameTables(Settings);
+        var tables = new GameTables(Settings with { Log = log.Add });
         var stakes = tables.GetConfig<ClassicBetConfig>();
         Assert.Equal(300, Assert.Single(stakes.GetBetOptions()).betAmount);
         Assert.Equal(shipped.GetConfig<ClassicBetConfig>().xpsOnWin, stakes.xpsOnWin);
         var differing = Assert.Single(tables.Versions, table => shipped.Versions[table.Key] != table.Value);
         Assert.Equal(ConfigMap.Of<ClassicBetConfig>().Type, differing.Key);
+        // A name that there is not may be misspelt.
+        Assert.Collection(log, static line => Assert.Contains(" BO[0].WPP,", line), static line => Assert.Contains(" tomorrow,", line));
     }
 
     [Theory]
@@ -157,6 +160,6 @@ public sealed class HostTablesTests : IDisposable
                 Change(Path.GetFileName(file), File.ReadAllText(file));
         }
         // Whoever begins with a copy of all of them changes nothing.
-        Assert.Equal(tables.Versions, new GameTables(Settings).Versions);
+        Assert.Equal(tables.Versions, new GameTables(Settings with { Log = Assert.Fail }).Versions);
     }
 }
