@@ -31,10 +31,11 @@ internal sealed partial class Room
     }
 
     /// <summary>The game waited for nobody, and the player who leaves could not know that it had begun. A client can keep silent about what it has heard, so this
-    /// ends with the player's first turn, and a bot plays on: nobody wins by it. The opponent may have given up by then, and the bot goes on to the next game.</summary>
+    /// ends when the player throws, and a bot plays on: nobody wins by it. The opponent may have given up by then, and the bot goes on to the next game.</summary>
     private bool IsCalledOffBy(Seat seat) =>
         (state is GameState.Toss or GameState.Active || seat.Result?.ranks?[seat.Index] == 1)
-        && seat is { IsUnaware: true, Player.turnCount: <= 1 } && Kind.GoesOnWithoutPlayer(this) && Kind.GetPrice(Terms) > 0;
+        && seat is { IsUnaware: true, HasSeenDice: false, Player: { turnCount: <= 1, playerState: not PlayerState.TokenMove } }
+        && Kind.GoesOnWithoutPlayer(this) && Kind.GetPrice(Terms) > 0;
 
     /// <summary>Tells what leaving now would cost.</summary>
     public void PredictWinType(Seat seat)

@@ -15,6 +15,7 @@ internal sealed partial class Room
 
     private const float TimeToAnswerDouble = 15;
     private const float GraceToAnswerDouble = 3;
+    private const float TimeToNoticeSilence = 12; // see SocketConnection
 
     private long doubleOffered; // when
     private float answerEnds; // seconds after that
@@ -167,6 +168,9 @@ internal sealed partial class Room
             End(Active, WinType.Normal);
             return;
         }
+        // If his line had stood still, that would be known by now. He has spoken on and answered no heartbeat, and wins no time by that.
+        if (SinceOffer > answerEnds + TimeToNoticeSilence)
+            OpponentOf(Active).Player.penaltyTimeLeft = ReserveToAnswer;
         game.isDoubleActive = false;
         clock.Resume();
         if (TryRaiseStakes())

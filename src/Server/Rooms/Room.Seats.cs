@@ -255,7 +255,7 @@ internal sealed partial class Room
             next.Stop(); // a bot waits until it is sent away
     }
 
-    /// <summary>The news of the opponent may still be on its way to a player. He has a while to be heard, and then the other one gets another opponent.</summary>
+    /// <summary>The news of the opponent may still be on its way to a player. He has a while to be heard, and then the other one gets another opponent: a bot, if there are any.</summary>
     private void EndIntroduction()
     {
         isIntroduced = true;
@@ -263,6 +263,9 @@ internal sealed partial class Room
         {
             foreach (var absent in Players.Where(static player => player.IsUnaware).ToArray())
                 matchmaker.ForgetSearch(this, absent.Account!.Value, Absence.GameLost);
+            // Or the same one could come again, and keep silent again.
+            if (settings.HasBots && Kind.GetTimeToBot(Terms) is not null)
+                matchmaker.SeatBot(this);
         });
         BeginOnceHeard();
     }

@@ -215,7 +215,7 @@ internal sealed partial class Room
             next.Stop();
     }
 
-    /// <summary>The mover has thrown and may still want other dice. The opponent sees the dice meanwhile.</summary>
+    /// <summary>The mover has thrown and may still want other dice. The opponent sees only that he chooses, and the dice once they count.</summary>
     private void ShowDice(Seat mover)
     {
         mover.HasSeenDice = true;
