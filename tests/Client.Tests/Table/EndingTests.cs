@@ -1,4 +1,5 @@
 using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Platform;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Tests.Core;
@@ -119,6 +120,22 @@ public sealed class EndingTests : IDisposable
         driver.Live(1);
         driver.Click(end.Find<Button>("Next")!);
         driver.LiveUntil(() => GameManager.I.gameState == GameState.Active, "There is no next game.");
+    });
+
+    /// <summary>The advert that the player has asked for takes a moment to come. It would cover the next table while his time runs.</summary>
+    [Fact]
+    public Task WhoeverGoesOnSeesNoAdvertAnyMore() => OnlineStage.PlayAsync(folder, server, driver =>
+    {
+        UserManager.I.userData!.isFirstSession = false; // a new player is led on, and offered none
+        GameManager.I.Init(Configure(1, 1));
+        var end = driver.PlayToTheEnd();
+        driver.Skip();
+        driver.Click(end.Find<WatchAdButton>()!);
+        driver.Live(.2);
+        driver.Click(end.Find<Button>("Next")!);
+        Assert.True(AdsManager.I.IsBusy);
+        driver.Live(1);
+        Assert.False(AdsManager.I.IsBusy);
     });
 
     /// <summary>The server's clock ends the game while the one on the screen still runs. Every further game would cost the stake, too.</summary>

@@ -38,12 +38,13 @@ public sealed partial class AdsManager
 
     /// <summary>Shows an advert that pays. How it goes on is told by the events of rewarded adverts.</summary>
     /// <param name="onEnd">Hears at the end whether the advert was watched.</param>
-    public void ShowRewardedAd(AdPrize? prize = null, Action<bool>? onEnd = null)
+    /// <param name="isWanted">Asked once the advert is there: by then the player may have gone on.</param>
+    public void ShowRewardedAd(AdPrize? prize = null, Action<bool>? onEnd = null, Func<bool>? isWanted = null)
     {
         if (IsBusy)
             onEnd?.Invoke(false);
         else
-            StartRoutine(ShowRewarded(prize, onEnd));
+            StartRoutine(ShowRewarded(prize, onEnd, isWanted));
     }
 
     /// <summary>Shows an advert between two things. It calls open and later close, or else skip; each once.</summary>
@@ -56,11 +57,12 @@ public sealed partial class AdsManager
             StartRoutine(ShowInterstitial(onOpen, onClose, onSkip, prize, isWanted));
     }
 
-    private IEnumerator ShowRewarded(AdPrize? prize, Action<bool>? onEnd)
+    private IEnumerator ShowRewarded(AdPrize? prize, Action<bool>? onEnd, Func<bool>? isWanted)
     {
         yield return Load(static adapter => adapter.RewardedAdRouter, PatienceForReward);
         isEarned = false;
-        if (IsRewardedAdReady())
+        var isStillWanted = isWanted?.Invoke() != false;
+        if (isStillWanted && IsRewardedAdReady())
             yield return Open(Adapter.RewardedAdRouter, prize, Tell);
         else
         {
@@ -70,7 +72,7 @@ public sealed partial class AdsManager
 
         void Tell(bool wasSeen)
         {
-            if (!wasSeen)
+            if (!wasSeen && isStillWanted)
                 TellOfNone();
             EventManager.I.TriggerEvent(wasSeen ? EventType.RewardedAdClosed : EventType.RewardedAdLoadedFailed);
             onEnd?.Invoke(isEarned);

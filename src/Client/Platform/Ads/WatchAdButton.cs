@@ -56,7 +56,7 @@ public sealed class WatchAdButton : Button
             EventManager.I.TriggerEvent(EventType.OnRequestingDailyLoginRewardAd);
         else if (adRewardType == AdRewardType.FreeFirstReroll)
             FirebaseManager.LogEvent("FreeRoll_click");
-        AdsManager.I.ShowRewardedAd(Prize);
+        AdsManager.I.ShowRewardedAd(Prize, isWanted: () => Stage.Input.IsWithinReach(this));
     }
 
     private void Stop()
