@@ -6,7 +6,7 @@ namespace Ruzizezare.Server;
 /// <summary>What the command line asks for.</summary>
 internal static class Options
 {
-    public const string Help = """
+    public static string Help => $"""
         The game server of ruzizezare. Only this machine reaches it, unless it is given another address.
 
           --address IP        lets others in, always enciphered: 0.0.0.0 on all networks of this machine (127.0.0.1)
@@ -14,7 +14,7 @@ internal static class Options
                               an authority has signed friends need the whole line that the server prints
           --proxy             takes the callers' addresses from the headers of a program on this machine that enciphers for it
           --port N            listens there; 0 takes a free port (7724)
-          --data FOLDER       keeps the accounts there
+          --data FOLDER       keeps the accounts there ({FindFolder()})
           --bots BOOL         gives a bot to whoever finds no opponent (true)
           --companions BOOL   keeps people whom players can befriend (true)
           --contact NAME,TEL  names a person whom VIP members may write to on WhatsApp
@@ -41,7 +41,7 @@ internal static class Options
         {
             Port = DefaultPort,
             HasCompanions = true,
-            DataFolder = ChooseFolder(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), Environment.CurrentDirectory),
+            DataFolder = FindFolder(),
         };
         problem = "";
         var left = new Queue<string>(words.SelectMany(static word => word.StartsWith("--", StringComparison.Ordinal) ? word.Split('=', 2) : [word]));
@@ -64,6 +64,9 @@ internal static class Options
             problem = "--development takes the wishes of anybody, so such a server is for this machine only.";
         return problem == "" ? settings : null;
     }
+
+    private static string FindFolder() =>
+        ChooseFolder(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), Environment.CurrentDirectory);
 
     /// <summary>The accounts belong into the keeper's home, also if that is still empty. A server that found it so used to keep them where it was started; they
     /// stay there.</summary>
