@@ -85,6 +85,28 @@ public sealed class ClaimTests : IDisposable
         }, TaskCreationOptions.LongRunning);
     }
 
+    /// <summary>Answers say how much of something is left. The last one that comes has to be the one that was given last, also if he has meanwhile clicked on something
+    /// else, and then on the first thing again.</summary>
+    [Fact]
+    public async Task LateAnswersComeInTheOrderInWhichTheyWereGiven()
+    {
+        await using var server = await World.StartAsync(new ServerSettings(), typeof(Bags));
+        var cable = new Cable(server);
+        await Task.Factory.StartNew(() =>
+        {
+            using var player = new OnlinePlayer(cable, seed: 1, guests: typeof(BagContent));
+            player.SignIn();
+            var (bag, failures) = (player.User.Part<Bag>(), 0);
+            cable.Route.DeafUntil = cable.World.Clock.Now + TimeSpan.FromSeconds(40);
+            Ask(() => failures++, "first");
+            player.LiveUntil(() => failures > 0);
+            Ask(thing: "second");
+            Ask(thing: "first");
+            player.LiveUntil(() => bag.Prizes.Count > 1);
+            Assert.Equal(["prize 1", "prize 2"], bag.Prizes);
+        }, TaskCreationOptions.LongRunning);
+    }
+
     /// <summary>The server could not book it then. It keeps only its last answers, so the player's next click must not repeat a question that is older.</summary>
     [Fact]
     public async Task WhatHasFailedOnceCanBeClaimedAfterManyOtherThings()

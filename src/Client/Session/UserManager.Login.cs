@@ -23,8 +23,8 @@ public sealed partial class UserManager
         if (userGetDone)
         {
             AskForTablesAgain();
-            AskForNewsAgain();
             RequestManager.I.AskAgain();
+            AskForNewsAgain(); // they may hold what those requests bring
             userData!.AskForChanges();
             return;
         }

@@ -1,7 +1,12 @@
 using Ruzizezare.Client.Cards;
+using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Store;
 using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Cards;
+using Ruzizezare.Protocol.Store;
+using Ruzizezare.Protocol.User;
 using Ruzizezare.Server;
 using Ruzizezare.Server.Cards;
 using Ruzizezare.Server.Users;
@@ -62,6 +67,50 @@ public class CardCollectionTests
             }
             Assert.Equal(CardCollection.Table.Cards.Count(), cards.Album.GetOwnedCards().Count());
             Assert.Empty(player.Errors);
+        }, TaskCreationOptions.LongRunning);
+    }
+
+    /// <summary>The line goes silent while he buys packs. When it is back, the album that he has asked for holds them before he hears that he has bought them.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task PacksBoughtOnASilentLineCountOnce(bool isTester)
+    {
+        await using var server = await World.StartAsync(new ServerSettings { IsDevelopment = true });
+        var cable = new Cable(server);
+        var view = new ServerView(server);
+        await Task.Factory.StartNew(() =>
+        {
+            using var player = new OnlinePlayer(cable, seed: 1);
+            Launch.Current = Launch.Current with { IsDevelopment = true };
+            player.SignIn();
+            view.Change(player.Device, static (books, account) => books.Change<Profile>(account, static profile => profile.Xp = 1_000_000));
+            player.SignInAgain();
+            var cards = player.User.Part<CardCollection>();
+            PayloadSender.Send(UserPayloadURI.TestSale, new TestSaleMessage { Payload = new() { saleName = "cards" } });
+            player.LiveUntil(() => cards.Sale != null && PurchaseManager.I.IsInitialized());
+            var price = new BuyButton();
+            price.Initialise(cards.Sale!.pkgId, cards.Sale.cost, cards.Sale.currency);
+            ModalManager.I.Children.Add(price);
+            GamePrefs.SetBool(DebugPrefs.CustomPurchase, isTester);
+
+            if (!isTester)
+                Buy();
+            player.LiveFor(1);
+            cable.Route.DeafUntil = cable.World.Clock.Now + TimeSpan.FromSeconds(30);
+            cards.Fetch();
+            if (isTester)
+                Buy();
+            else
+                player.Click(player.Find<CommonModal>()!.FindAll<Button>().First(static button => button.Text == "SHOP_BUY_NOW"));
+            player.LiveUntil(() => cards.IsAlbumHere);
+            player.LiveUntil(() => !PurchaseManager.I.IsAnyUnderWay);
+            player.CatchUp();
+
+            var booked = view.Change(player.Device, (books, account) => server.Get<CardAlbums>().Open(account, books).Album.GetTotalUnopenedPacksCount());
+            Assert.Equal(booked, cards.Album.GetTotalUnopenedPacksCount());
+
+            void Buy() => PurchaseManager.I.BuyProductID(price.packageId);
         }, TaskCreationOptions.LongRunning);
     }
 }

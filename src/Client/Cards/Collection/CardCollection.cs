@@ -1,4 +1,5 @@
 using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Store;
 using Ruzizezare.Protocol.Cards;
 using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Game;
@@ -59,7 +60,7 @@ public sealed partial class CardCollection : PlayerPart
     public void AddPack(int type)
     {
         Album.AddPacks(type);
-        EventManager.I.TriggerEvent(EventType.OnCardCollectionDataUpdate);
+        EndClaim();
     }
 
     /// <summary>Asks for the whole album, unless it is there.</summary>
@@ -72,7 +73,7 @@ public sealed partial class CardCollection : PlayerPart
     internal void Read(LobbyInfoGet info)
     {
         if (!CardRequests.IsAnyOpen)
-            Album.unopenedPacksCounts = info.ccUnopenedCardPacksCounts;
+            (Album.unopenedPacksCounts, isOutdated) = (info.ccUnopenedCardPacksCounts, PurchaseManager.I.IsAnyUnderWay);
         if (info.featureTimeDataByType?.GetValueOrDefault((int)FeatureEventType.CardCollection) is { } time)
         {
             var isNextAlbum = isFetched && time.currentEventId != EventId;
@@ -91,7 +92,7 @@ public sealed partial class CardCollection : PlayerPart
     {
         FirebasePerformanceLogger.I.StopPerformanceTrace(TraceNames.CardCollectionTime);
         (Album, isFetched) = (album, true);
-        isOutdated = CardRequests.IsAnyOpen;
+        isOutdated = CardRequests.IsAnyOpen || PurchaseManager.I.IsAnyUnderWay;
         EventManager.I.TriggerEvent(EventType.OnCardCollectionDataUpdate);
         AlbumNews.Check();
     }

@@ -64,10 +64,10 @@ internal sealed class RequestManager : Singleton<RequestManager>
         request.Ask();
     }
 
-    /// <summary>The line is back, and it is the same player's.</summary>
+    /// <summary>The line is back, and it is the same player's. The server may have carried out everything: then the last answer has to tell how things stand now.</summary>
     public void AskAgain()
     {
-        foreach (var (request, _, _) in unanswered)
+        foreach (var (request, _, _) in unanswered.OrderBy(static entry => entry.Number))
             request.Ask();
     }
 
