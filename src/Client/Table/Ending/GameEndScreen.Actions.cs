@@ -36,6 +36,7 @@ public sealed partial class GameEndScreen
             nextButton.Interactable = true;
             rematchButton.Waits = rematchButton.Interactable = false;
         }
+        CancelCalls(nameof(LetOpponentSpeak)); // what he has to say of the game no longer matters
         ShowMessage(answer.message ?? "", closes: answer.accepted);
     }
 
