@@ -26,6 +26,7 @@ public sealed class Buddies : PlayerPart
     {
         if (config.gameMode is not (GameMode.Public or GameMode.Private) || config.matchType == MatchType.Tournament || GameManager.I.gameData?.GetOpponentPlayer() is not { } opponent)
             return;
+        ProfileManager.I.Forget(opponent.gameCode, opponent.fbid);
         FriendsManager.I.UpdateRecentGames(opponent, result.GetOutcome(config.roomCost, hasWon));
     }
 

@@ -75,6 +75,13 @@ public sealed class ProfileManager : Singleton<ProfileManager>, IProfiles
             profileByFbid[profile.fbid] = profile;
     }
 
+    /// <summary>Another game is in his figures now.</summary>
+    internal void Forget(string? gameCode, string? fbId)
+    {
+        profileByGameCode.Remove(gameCode ?? "");
+        profileByFbid.Remove(fbId ?? "");
+    }
+
     /// <summary>What others show of a player may be newer than what is known of him. It makes nobody known.</summary>
     public void UpdateCachedProfile(PlayerMiniInfo? player)
     {
