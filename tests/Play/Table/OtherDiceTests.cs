@@ -3,6 +3,7 @@ using Ruzizezare.Client.Platform;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Components;
 
 namespace Ruzizezare.Play.Table;
 
@@ -65,6 +66,8 @@ public class OtherDiceTests
         viewer.WaitFor(static () => AdsManager.I.IsRewardedAdReady(), "for an advert");
         viewer.Click<UndoHandler>(static button => button.timerRunning, "other dice");
         viewer.WaitFor(static () => ScreenState.I.IsAdOpen, "to see the advert");
+        viewer.WaitFor(static () => ModalManager.I.Find<Chip>() is { IsActive: true } clock
+            && Stage.Current.Root.FindAll<Node>().Where(static node => node.IsActive).MaxBy(static node => node.Layer) == clock, "to see his clock above it");
         if (isLineBad)
             table.CutLineOf(viewer);
         table.OpponentOf(viewer).WaitToRead("Bought a re-roll");

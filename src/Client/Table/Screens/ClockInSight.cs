@@ -12,10 +12,10 @@ namespace Ruzizezare.Client.Table;
 /// </summary>
 internal sealed class ClockInSight(GameBoard board) : Node
 {
-    private const int OverModals = 1;
-    private const float BelowTitle = 70, LastSeconds = 10, SizeWhenLate = 1.25f;
+    private const int OverAdverts = 101;
+    private const float BelowTitle = 70, BelowToast = 104, LastSeconds = 10, SizeWhenLate = 1.25f;
 
-    private readonly Chip seconds = new() { Top = BelowTitle, Layer = OverModals, Active = false };
+    private readonly Chip seconds = new() { Top = BelowTitle, Layer = OverAdverts, Active = false };
 
     protected override void OnCreate()
     {
@@ -27,12 +27,16 @@ internal sealed class ClockInSight(GameBoard board) : Node
 
     protected override void Update()
     {
-        var clock = ModalManager.I.IsScreenHidden ? board.ClockOfUser : null;
+        var clock = ModalManager.I.IsScreenHidden || ScreenState.I.IsAdOpen ? board.ClockOfUser : null;
         seconds.Active = clock != null;
         if (clock is not var (left, isReserve))
             return;
         seconds.Text = LocaleManager.I.GetLocaleString("SECONDS_SHORT", ("NMBR", Math.Ceiling(left).ToString(CultureInfo.CurrentCulture)));
         var isLate = isReserve || left <= LastSeconds;
         (seconds.Hot, seconds.Scale) = (isLate, new Vector2(isLate ? SizeWhenLate : 1));
+        seconds.Top = HasToastAtTop ? BelowToast : BelowTitle;
     }
+
+    private static bool HasToastAtTop => ModalManager.I.FindToastPlace() == null
+        && (ModalManager.I.IsModalOpenByName(ModalNames.GameToast) || ModalManager.I.IsModalOpenByName(ModalNames.LobbyChatSlider));
 }
