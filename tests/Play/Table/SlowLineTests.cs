@@ -1,3 +1,4 @@
+using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui.Components;
 
@@ -31,6 +32,26 @@ public class SlowLineTests
             player.Live(1);
             Assert.False(player.Reads("Oops!"));
         }
+    }
+
+    /// <summary>He hears the server, but it doesn't hear him.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task WhoeverIsNotHeardReadsThatTheConnectionIsMissing(bool triesAgain)
+    {
+        await using var table = await TwoAtTheTable.SitDown(seed: 1);
+        var player = table.PlayUntil(static player => player.TryFind<Button>(static button => button is { Text: "ROLL", Interactable: true }));
+        table.StallLineOf(player, TimeSpan.FromSeconds(12), isMute: true);
+        player.ClickButton("ROLL");
+        player.WaitToRead("No connection");
+        if (triesAgain)
+            player.ClickButton("TRY_AGAIN");
+        player.WaitFor(static () => GameManager.I.gameData!.GetSelfPlayer()!.rolledDices.Count > 0, "for the dice");
+        player.WaitFor(() => !player.Reads("No connection"), "for the table");
+        Assert.True(player.Look(static game => game.activeIndex == game.selfIndex));
+        player.PlayOn();
+        Assert.Empty(player.Problems);
     }
 
     /// <summary>The dice roll until the server has dealt, also on a line that stalls.</summary>

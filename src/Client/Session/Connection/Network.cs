@@ -44,6 +44,9 @@ public static class Network
     /// <summary>There should be a connection, but nothing is heard at once.</summary>
     public static bool IsCutOff => NetworkManager.Instance is { IsCutOff: true };
 
+    /// <inheritdoc cref="NetworkManager.IsUnheard"/>
+    public static bool IsUnheard => NetworkManager.Instance is { IsUnheard: true };
+
     /// <inheritdoc cref="NetworkManager.HeardAt"/>
     public static double HeardAt => NetworkManager.Instance?.HeardAt ?? 0;
 

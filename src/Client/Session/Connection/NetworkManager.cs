@@ -38,6 +38,9 @@ public sealed partial class NetworkManager : Singleton<NetworkManager>
     /// <summary>There should be a connection, but nothing is heard at once.</summary>
     public bool IsCutOff => state != State.None && !IsConnected;
 
+    /// <summary>What was said a while ago has not reached the server, which may well be heard itself.</summary>
+    public bool IsUnheard => unheard.Age > SecondsUntilTold;
+
     /// <summary>When the server has last said anything, by the stage's time. Without a connection there is nobody to wait for, and it is always now.</summary>
     public double HeardAt { get => state == State.None ? Stage.Time : field; private set; }
 

@@ -37,6 +37,9 @@ internal sealed class Unheard
             confirmed = kept.Dequeue().Number;
     }
 
+    /// <summary>For how many seconds the server has left something unconfirmed. An older one never confirms anything, and may hear well.</summary>
+    public double Age => confirmed > 0 && kept.TryPeek(out var oldest) ? Stage.Current.RealTime - oldest.Since : 0;
+
     /// <summary>What was said after the word with this number, as far as it isn't confirmed.</summary>
     public IEnumerable<WireMessage> GetLaterThan(int number) => kept.Where(word => word.Number > number).Select(static word => word.Message);
 

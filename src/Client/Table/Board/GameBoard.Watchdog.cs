@@ -47,10 +47,11 @@ public sealed partial class GameBoard
         if (isToldOfFreeze || Stage.Time - stuckSince < Patience)
             return;
         isToldOfFreeze = true;
+        var (heading, message) = Network.IsUnheard ? ("NO_INTERNET", "NO_INTERNET_CHECK") : ("OOPS", "SOMETHING_WENT_WRONG");
         ModalManager.I.OpenCommonModal(new CommonModalParams
         {
-            heading = "OOPS",
-            message = "SOMETHING_WENT_WRONG",
+            heading = heading,
+            message = message,
             stubborn = true,
             greenBtnName = "TRY_AGAIN",
             greenBtnAction = _ =>
