@@ -1,12 +1,15 @@
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Platform;
+using Ruzizezare.Client.Progress;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Tests.Core;
 using Ruzizezare.Client.Tests.Game;
+using Ruzizezare.Client.Tests.Session;
 using Ruzizezare.Client.Tests.Table;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Platform;
 using Ruzizezare.Protocol.Rewards;
@@ -205,6 +208,46 @@ public sealed class AdvertTests : IDisposable
         }
         Assert.Equal((true, ""), (cheers > 10, string.Join('\n', room.Refusals)));
     }
+
+    /// <summary>An advert takes a moment to come, and comes only to a button that could still be pressed. So each offer has to stay that long.</summary>
+    [Fact]
+    public Task WhoeverWaitsForAnAdvertSeesIt() => OnlineStage.PlayAsync(folder, new ServerSettings
+    {
+        Experiments = new Dictionary<string, int> { [Experiment.Ftue] = 0 },
+        Tables = [new UnlockLevelConfig { version = 2, UnlockLevels = new() { [(int)FeatureType.DURUV_IZIZ] = 1 } }],
+    }, driver =>
+    {
+        UserManager.I.userData!.gold = 30; // some help only those who have nothing left
+        UserManager.I.userData.pickCardAgainExperiment = true;
+        var games = 0;
+        foreach (var (offer, data) in new (string, ModalData?)[]
+        {
+            (ModalNames.RewardedAdModal, null), (ModalNames.RewardBoxModal, null), (ModalNames.RerollAdModal, new RerollAdModalData(3, 100, () => games++)),
+            (nameof(DailyCollectModal), null), (ModalNames.DuruvIzizModal, null),
+        })
+        {
+            ModalManager.I.OpenModal(offer, data);
+            driver.LiveUntil(() =>
+            {
+                if (driver.Stage.Root.FindAll<Pressable>().FirstOrDefault(static card => card is { Name: "Card1", IsActive: true, InvitesClick: true }) is { } card)
+                    card.Press();
+                return Find() != null;
+            }, $"{offer} has no advert.");
+            driver.Live(1);
+            driver.Click(Find() ?? throw new InvalidOperationException(offer));
+            driver.LiveUntil(static () => AdsManager.I.AdsOpen > 0 || !AdsManager.I.IsBusy);
+            Assert.True(AdsManager.I.AdsOpen > 0, offer);
+            driver.Live(HouseAds.Seconds + 1);
+            driver.Press(Key.Escape);
+            driver.LiveUntil(Answers.AwaitAll());
+            driver.Live(1);
+            ModalManager.I.CloseAllModals();
+            driver.Live(1);
+        }
+        Assert.Equal(1, games);
+
+        WatchAdButton? Find() => driver.Stage.Root.FindAll<WatchAdButton>().FirstOrDefault(static button => button is { IsActive: true, InvitesClick: true });
+    });
 
     /// <summary>By pointer alone, while the line breaks at the worst moment and the box is closed meanwhile, and over a new start of both.</summary>
     [Fact]
