@@ -49,6 +49,10 @@ public class TimerTests
             driver.Frame();
         }
         Assert.Empty(Shown());
+        ModalManager.I.OpenModal(ModalNames.SettingsPopup);
+        Assert.True(driver.RunUntil(() => Shown().Any()));
+        GameManager.I.MoveToLobby();
+        Assert.True(driver.RunUntil(() => !Shown().Any(), atMost: 2), "It stays when the player has left.");
 
         IEnumerable<string> Shown() => ModalManager.I.Children.OfType<Chip>().Where(static chip => chip.IsActive).Select(static chip => chip.Text);
     }
