@@ -72,8 +72,12 @@ internal sealed class Checkout(AccountStore accounts, Shop shop, IEnumerable<ISe
         }
     }
 
-    public void Complete(Connection connection, CompletePurchase purchase) =>
-        connection.Send(MakeMessage(accounts.Change(books => Complete(connection.Account, purchase, books))));
+    public void Complete(Connection connection, CompletePurchase purchase) => connection.Send(accounts.Change(books =>
+    {
+        var receipt = MakeMessage(Complete(connection.Account, purchase, books));
+        // If the line breaks now, the next one has to begin with this: whatever tells of the whole purse or album there holds the goods already.
+        return books.HasChanged ? News.Keep([receipt], connection, books)[0] : receipt;
+    }));
 
     /// <summary>Delivers what was paid for on the web by a player who did not come back to the game then.</summary>
     public IEnumerable<WireMessage> DeliverLate(long account, Books books)

@@ -104,7 +104,7 @@ public class CardCollectionTests
             else
                 player.Click(player.Find<CommonModal>()!.FindAll<Button>().First(static button => button.Text == "SHOP_BUY_NOW"));
             player.LiveUntil(() => cards.IsAlbumHere);
-            player.LiveUntil(() => !PurchaseManager.I.IsAnyUnderWay);
+            player.LiveUntil(() => !PurchaseManager.I.IsUnderWay(price.packageId));
             player.CatchUp();
 
             var booked = view.Change(player.Device, (books, account) => server.Get<CardAlbums>().Open(account, books).Album.GetTotalUnopenedPacksCount());

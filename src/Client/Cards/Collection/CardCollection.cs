@@ -1,5 +1,4 @@
 using Ruzizezare.Client.Session;
-using Ruzizezare.Client.Store;
 using Ruzizezare.Protocol.Cards;
 using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Game;
@@ -60,7 +59,7 @@ public sealed partial class CardCollection : PlayerPart
     public void AddPack(int type)
     {
         Album.AddPacks(type);
-        EndClaim();
+        EventManager.I.TriggerEvent(EventType.OnCardCollectionDataUpdate);
     }
 
     /// <summary>Asks for the whole album, unless it is there.</summary>
@@ -73,7 +72,7 @@ public sealed partial class CardCollection : PlayerPart
     internal void Read(LobbyInfoGet info)
     {
         if (!CardRequests.IsAnyOpen)
-            (Album.unopenedPacksCounts, isOutdated) = (info.ccUnopenedCardPacksCounts, PurchaseManager.I.IsAnyUnderWay);
+            Album.unopenedPacksCounts = info.ccUnopenedCardPacksCounts;
         if (info.featureTimeDataByType?.GetValueOrDefault((int)FeatureEventType.CardCollection) is { } time)
         {
             var isNextAlbum = isFetched && time.currentEventId != EventId;
@@ -92,7 +91,7 @@ public sealed partial class CardCollection : PlayerPart
     {
         FirebasePerformanceLogger.I.StopPerformanceTrace(TraceNames.CardCollectionTime);
         (Album, isFetched) = (album, true);
-        isOutdated = CardRequests.IsAnyOpen || PurchaseManager.I.IsAnyUnderWay;
+        isOutdated = CardRequests.IsAnyOpen;
         EventManager.I.TriggerEvent(EventType.OnCardCollectionDataUpdate);
         AlbumNews.Check();
     }

@@ -49,9 +49,6 @@ public sealed partial class PurchaseManager : Singleton<PurchaseManager>
     /// <summary>A player who could click again on a silent line would be asked to pay once more for what he has just got.</summary>
     public bool IsUnderWay(string product) => underWay.Contains(product);
 
-    /// <summary>The server may have delivered what the player has not heard of yet.</summary>
-    public bool IsAnyUnderWay => underWay.Count > 0;
-
     public void BuyProductID(string product)
     {
         if (IsUnderWay(product))
