@@ -133,6 +133,31 @@ public sealed class ClaimTests : IDisposable
         }, TaskCreationOptions.LongRunning);
     }
 
+    /// <summary>By then the server would take the old question for a new one, and he has what he wanted.</summary>
+    [Fact]
+    public async Task WhatHasFailedLongAgoIsNotClaimedAgainBesides()
+    {
+        await using var server = await World.StartAsync(new ServerSettings(), typeof(Bags));
+        var cable = new Cable(server);
+        await Task.Factory.StartNew(() =>
+        {
+            using var player = new OnlinePlayer(cable, seed: 1, guests: typeof(BagContent));
+            player.SignIn();
+            var (bag, failures) = (player.User.Part<Bag>(), 0);
+            server.Get<Bags>().Booked = static _ => throw new InvalidOperationException("The disk is full.");
+            Ask(() => failures++);
+            player.LiveUntil(() => failures > 0);
+            server.Get<Bags>().Booked = static _ => { };
+            for (var i = 0; i < 20; i++)
+                player.CatchUp();
+            Ask();
+            player.CatchUp();
+            player.LoseLine(cable);
+            player.CatchUp();
+            Assert.Single(bag.Prizes);
+        }, TaskCreationOptions.LongRunning);
+    }
+
     private static void Ask(Action? failed = null, string? thing = null) => new Request<EquipDice>(Claim, new WireMessage { Table = thing })
     {
         RouterHeader = RouterHeader.HeartbeatAck, // where clients may say anything

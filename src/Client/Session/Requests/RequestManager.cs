@@ -108,17 +108,17 @@ internal sealed class RequestManager : Singleton<RequestManager>
     }
 
     /// <summary>The number of the same question if the player was told that it had failed, though its answer may only be late. What goes out by itself was
-    /// earned anew each time.</summary>
+    /// earned anew each time. One that is too old for the server is forgotten here, too, or it would be asked again beside the new one.</summary>
     private int? FindGivenUp(IOpenRequest request, byte[] words)
     {
         if (!request.IsRepeated || request.WaitsForLine)
             return null;
-        var former = unanswered.FindIndex(entry => lastNumber - entry.Number < MostKept && entry.Question.AsSpan().SequenceEqual(words) && !open.Exists(other => other.Request == entry.Request));
+        var former = unanswered.FindIndex(entry => entry.Question.AsSpan().SequenceEqual(words) && !open.Exists(other => other.Request == entry.Request));
         if (former < 0)
             return null;
         var number = unanswered[former].Number;
         unanswered.RemoveAt(former);
-        return number;
+        return lastNumber - number < MostKept ? number : null;
     }
 
     private void Remove(IOpenRequest request)
