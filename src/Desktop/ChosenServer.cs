@@ -1,4 +1,5 @@
 using Ruzizezare.Protocol.Core;
+using Ruzizezare.Server;
 
 namespace Ruzizezare.Desktop;
 
@@ -9,8 +10,14 @@ internal sealed record ChosenServer(Uri Address, string? Key)
 
     public string Host => Address.IsDefaultPort ? Address.Host : $"{Address.Host}:{Address.Port}";
 
-    /// <summary>Players belong to their server, and a server that knows a guest's device could pass for that guest: each server beyond this machine finds another one.</summary>
-    public string FolderIn(string folder) => Address.IsLoopback && Key == null ? folder : Path.Combine(folder, "servers", Key ?? Host.Replace(':', '_'));
+    /// <summary>Players belong to their server, and a server that knows a guest's device could pass for that guest: each server beyond this machine finds another one.
+    /// Whoever opens his own accounts to friends stays who he is there, unless he has begun anew before.</summary>
+    public string FolderIn(string folder)
+    {
+        var apart = Path.Combine(folder, "servers", Key ?? Host.Replace(':', '_'));
+        var isOwn = Key == null ? Address.IsLoopback : !Directory.Exists(apart) && Key == GameServer.FindKey(LocalServer.FolderIn(folder));
+        return isOwn ? folder : apart;
+    }
 
     /// <summary>Null, with the reason, for what cannot be a server, or not a safe one.</summary>
     public static ChosenServer? Read(string text, out string problem)

@@ -16,7 +16,7 @@ internal sealed class LocalServer : IDisposable
     {
         var settings = new ServerSettings
         {
-            DataFolder = launch.DataFolder is { } folder ? Path.Combine(folder, "server") : null,
+            DataFolder = launch.DataFolder is { } folder ? FolderIn(folder) : null,
             HasCompanions = true,
             ForgivesTables = true,
             IsDevelopment = launch.IsDevelopment,
@@ -28,6 +28,9 @@ internal sealed class LocalServer : IDisposable
     }
 
     public Task<Uri> Address { get; }
+
+    /// <summary>Where the accounts lie, also while a server for friends has them open.</summary>
+    public static string FolderIn(string folder) => Path.Combine(folder, "server");
 
     // By now the stage's thread brings nothing back that was awaited on it.
     public void Dispose() => Task.Run(EndAsync).Wait();

@@ -63,6 +63,9 @@ public sealed class GameServer : IAsyncDisposable
     /// <summary>A part of the server that runs.</summary>
     internal T Get<T>() where T : class => web.Services.GetRequiredService<T>();
 
+    /// <summary>What stands behind the # in the line of the server that keeps its accounts in this folder; null if it has no key of its own.</summary>
+    public static string? FindKey(string folder) => ServerKey.FindFingerprint(folder);
+
     /// <exception cref="IOException">It cannot listen there, or, as a <see cref="BooksException"/>, the accounts cannot be opened.</exception>
     public static Task<GameServer> StartAsync(ServerSettings settings) => StartAsync(settings, []);
 

@@ -23,8 +23,7 @@ try
     }
     await using var server = await GameServer.StartAsync(settings with { Log = Console.Error.WriteLine });
     Console.WriteLine($"Serving games at {server.Address}");
-    if (server.FriendsLine is { } line)
-        Console.WriteLine($"Friends start their game with:  {line}");
+    Console.WriteLine(server.FriendsLine is { } line ? $"You and your friends start the game with:  {line}" : $"On this machine the game starts with:  --server {server.Address}");
     await WaitForSignalAsync();
     return 0;
 }

@@ -1,3 +1,6 @@
+using System.Net;
+using Ruzizezare.Server;
+
 namespace Ruzizezare.Desktop.Tests;
 
 public sealed class ChosenServerTests : IDisposable
@@ -20,6 +23,20 @@ public sealed class ChosenServerTests : IDisposable
         Assert.Equal(chosen, ChosenServer.Recall(folder));
         ChosenServer.Remember(folder, null);
         Assert.Null(ChosenServer.Recall(folder));
+    }
+
+    [Fact]
+    public async Task WhoeverOpensHisOwnAccountsToFriendsStaysWhoHeIs()
+    {
+        await using var server = await GameServer.StartAsync(new() { Address = IPAddress.Any, DataFolder = LocalServer.FolderIn(folder) });
+        var chosen = ChosenServer.Read(server.FriendsLine!.Split(' ')[1], out _)!;
+        Assert.Equal(folder, chosen.FolderIn(folder));
+        var friends = Path.Combine(folder, "two");
+        var apart = Path.Combine(friends, "servers", chosen.Key!);
+        Assert.Equal(apart, chosen.FolderIn(friends));
+        // He used to begin anew there, and may have come far since.
+        Directory.CreateDirectory(Path.Combine(folder, "servers", chosen.Key!));
+        Assert.NotEqual(folder, chosen.FolderIn(folder));
     }
 
     [Theory]

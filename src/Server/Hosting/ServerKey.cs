@@ -31,6 +31,20 @@ internal sealed class ServerKey
     /// <summary>By which clients know a key that nobody else vouches for; null where an authority does.</summary>
     public string? Fingerprint => certificates.TargetCertificate is var own && own.SubjectName.RawData.AsSpan().SequenceEqual(own.IssuerName.RawData) ? KeyFingerprint.Of(own) : null;
 
+    /// <summary>By which clients know the server that keeps its accounts in this folder; null if it has no key of its own.</summary>
+    public static string? FindFingerprint(string folder)
+    {
+        try
+        {
+            using var own = X509CertificateLoader.LoadCertificateFromFile(Path.Combine(folder, OwnFile));
+            return KeyFingerprint.Of(own);
+        }
+        catch (Exception error) when (error is CryptographicException or IOException or UnauthorizedAccessException)
+        {
+            return null;
+        }
+    }
+
     /// <summary>The first name or address that the certificate is for. If all machines of a domain may show it, NAME stands for this one's. Null for a
     /// certificate that names none, and for a key of the server's own.</summary>
     public string? Host
