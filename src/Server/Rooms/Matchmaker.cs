@@ -112,12 +112,13 @@ internal sealed partial class Matchmaker(AccountStore accounts, GameTables table
 
     /// <summary>Lets a player go who waits or whose game has ended. The stake of a game that has not begun is given back.</summary>
     /// <param name="paid">For a game that has ended before the player could hear of it. He has it back, too.</param>
-    public void Leave(Room room, long account, bool hasQuit = false, long paid = 0)
+    /// <returns>False if he has gone before.</returns>
+    public bool Leave(Room room, long account, bool hasQuit = false, long paid = 0)
     {
         using (gate.Enter())
         {
             if (roomOf.GetValueOrDefault(account) != room)
-                return; // and is in the next one already
+                return false; // and is in the next one already
             roomOf.Remove(account);
             Moved?.Invoke(account);
             if (hasQuit)
@@ -135,6 +136,7 @@ internal sealed partial class Matchmaker(AccountStore accounts, GameTables table
             else if (!isReplaced && !room.IsRematch)
                 waiting.Add(room);
             room.Post(() => room.OnLeft(account, isEmpty, isReplaced));
+            return true;
         }
     }
 

@@ -1,5 +1,4 @@
 using Ruzizezare.Protocol.Game;
-using Ruzizezare.Server.Connections;
 
 namespace Ruzizezare.Server.Rooms;
 
@@ -34,8 +33,7 @@ internal sealed partial class Room
     /// ends when the player throws, and a bot plays on: nobody wins by it. The opponent may have given up by then, and the bot goes on to the next game.</summary>
     private bool IsCalledOffBy(Seat seat) =>
         (state is GameState.Toss or GameState.Active || seat.Result?.ranks?[seat.Index] == 1)
-        && seat is { IsUnaware: true, HasSeenDice: false, Player: { turnCount: <= 1, playerState: not PlayerState.TokenMove } }
-        && Kind.GoesOnWithoutPlayer(this) && Kind.GetPrice(Terms) > 0;
+        && seat.IsUnaware && Kind.GoesOnWithoutPlayer(this) && Kind.GetPrice(Terms) > 0;
 
     /// <summary>Tells what leaving now would cost.</summary>
     public void PredictWinType(Seat seat)
@@ -93,20 +91,23 @@ internal sealed partial class Room
         Payload = new Rematch { accepted = seat.WantsRematch, message = seat.WantsRematch ? "WANT_REMATCH" : "OPPONENT_LEFT" },
     });
 
-    /// <summary>The opponent has left the next game before it began. A client goes back to the result only if it is shown the whole table.</summary>
-    public void ShowLeft(Seat seat, Connection? line)
-    {
-        seat.Connection = line;
-        (seat.Result!.isRematchEnabled, seat.Result.ShowInterstitialAd, seat.Result.gameEndMessage) = (false, false, "OPPONENT_LEFT");
-        ShowState(seat);
-    }
-
     private void StartRematch()
     {
         if (Players.All(static player => player.WantsRematch) && matchmaker.TryOpenFor([.. Seats.Select(seat => (this, seat))], Terms, MatchType.Rematch))
             return;
         CancelRematch();
         ForgetLater();
+    }
+
+    /// <summary>The opponent has left the rematch before it began. A client goes back to the result only if it is shown the whole table of before.</summary>
+    private void LeadBack(Seat seat)
+    {
+        if (!matchmaker.Leave(this, seat.Account!.Value))
+            return; // he has gone, too
+        var (last, place) = Before.Single(player => player.Seat.Account == seat.Account);
+        var table = last.GetCheckAck(place);
+        (table.gameEnd!.isRematchEnabled, table.gameEnd.ShowInterstitialAd, table.gameEnd.gameEndMessage) = (false, false, "OPPONENT_LEFT");
+        Send(seat, GamePayloadURI.RoomCheckAck, new RoomCheckAckMessage { Payload = table });
     }
 
     /// <summary>There will be no other game, and neither player is to blame, so neither is named as the one who refused.</summary>

@@ -14,7 +14,7 @@ internal sealed partial class Room
 
     private bool isIntroduced; // the players have had the time to see each other
 
-    /// <summary>Where the players sat whose games had ended. Forgotten when the room closes, or a long series of games would be kept whole.</summary>
+    /// <summary>Where the players sat whose games had ended. Forgotten when this one begins, or a long series of games would be kept whole.</summary>
     public IReadOnlyList<(Room Last, Seat Seat)> Before { get; set; } = [];
 
     /// <summary>Seats a player or a bot in the free chair.</summary>
@@ -94,14 +94,7 @@ internal sealed partial class Room
         else if (state != GameState.Matching)
             LetBotPlayOn(seat);
         else if (IsRematch)
-        {
-            var other = OpponentOf(seat);
-            if (matchmaker.FindRoomOf(other.Account!.Value) != this)
-                return; // he has gone, too
-            matchmaker.Leave(this, other.Account.Value);
-            var (last, place) = Before.Single(player => player.Seat.Account == other.Account);
-            last.ShowLeft(place, other.Connection);
-        }
+            LeadBack(OpponentOf(seat));
         else
         {
             seats[seat.Index] = null;
@@ -312,7 +305,6 @@ internal sealed partial class Room
     private void Close()
     {
         isClosed = true;
-        Before = [];
         EndInvitations(isTimeOver: false);
         next.Stop();
         clock.Pause();

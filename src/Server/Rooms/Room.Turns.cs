@@ -25,6 +25,7 @@ internal sealed partial class Room
             ShowState(seat);
             return;
         }
+        seat.IsUnaware = false;
         if (settings.IsDevelopment && !game.isFirstRoll && Dice.CanLie(seen) && !seen.SequenceEqual(seat.Player.dices))
         {
             seat.Player.UpdateDice([.. seen]);
@@ -66,6 +67,7 @@ internal sealed partial class Room
     {
         if (IsTurnOf(seat, PlayerState.DiceRoll))
         {
+            seat.IsUnaware = false;
             ShowDice(seat);
             Send(seat, GamePayloadURI.FetchDiceAck, new FetchDiceAckMessage
             {
@@ -87,6 +89,7 @@ internal sealed partial class Room
         if (!matchmaker.TryBegin(this, Players.Select(player => player.Account!.Value)))
             return;
         state = GameState.Toss;
+        Before = [];
         EndInvitations(isTimeOver: false);
         foreach (var bot in Seats.Where(static seat => seat.Account is null))
             bot.Player.coins -= Kind.GetPrice(Terms);

@@ -45,7 +45,7 @@ internal sealed class Seat(PlayerData player, long? account, TimeProvider clock)
     public int DoublesOffered { get; set; }
     public bool WantsRematch { get; set; }
 
-    /// <summary>There is an opponent, or a game has begun that waits for nobody, and the player's client has not heard of it yet.</summary>
+    /// <summary>There is an opponent, or a game has begun that waits for nobody, and the player's client has not heard of it yet. Whoever throws has.</summary>
     public bool IsUnaware { get; set; }
 
     /// <summary>What those outside see of the player.</summary>
