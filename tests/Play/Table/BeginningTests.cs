@@ -171,26 +171,30 @@ public class BeginningTests
         Assert.False(one.TryFind<GameEndScreen>(static _ => true));
     }
 
-    /// <summary>The opponent has asked for it, and goes home before he can know that it was accepted.</summary>
+    /// <summary>The opponent has asked for it, and goes home before he can know that it was accepted. The other one has given him something meanwhile.</summary>
     [Fact]
     public async Task WhoeverIsLeftAloneWithARematchIsBackAtTheResultAndPlaysNobodyElse()
     {
         await using var table = await TwoAtTheTable.SitDown(seed: 1);
-        // Neither does anything, and one of them loses by his time.
+        var (leaver, other) = (table.Players[0], table.Players[1]);
+        other.ClickIcon("Emojis");
+        other.ClickButton("HELLO");
+        // Neither plays, and one of them loses by his time.
         foreach (var player in table.Players)
             player.WaitFor(static () => GameManager.I.gameState == GameState.Over, "for the end");
-        var (leaver, other) = (table.Players[0], table.Players[1]);
         leaver.Live(3);
         var purse = other.Purse;
         AskForRematch(leaver);
-        table.StallLineOf(leaver, TimeSpan.FromSeconds(2), isMute: false);
+        table.StallLineOf(leaver, TimeSpan.FromSeconds(6), isMute: false);
         AskForRematch(other);
         other.WaitFor(static () => GameManager.I.gameState == GameState.Matching, "for the rematch");
+        other.ClickIcon("Gifts");
+        other.Click<Engine.Node>(static node => node.Name == "rose", "rose");
         leaver.Click<Button>(static button => button is { Name: "Close", InvitesClick: true }, "to go home");
         other.WaitToRead("I have to go.");
         Assert.Equal(GameState.Over, other.Ask(static () => GameManager.I.gameState));
         Assert.False(other.TryFind<Button>(static button => button.Name == "Rematch"));
-        Assert.Equal(purse, other.Purse);
+        Assert.Equal(purse with { Gold = purse.Gold - 100 }, other.Purse);
         table.AssertPursesAreTheServers();
         Assert.DoesNotContain(table.Players, static player => player.Problems.Any());
     }
