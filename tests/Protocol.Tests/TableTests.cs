@@ -16,6 +16,11 @@ public class TableTests
     [InlineData(300, 3), InlineData(600, 3), InlineData(1L << 40, 3)]
     public void ExperienceGivesTheLevel(long xp, int level) => Assert.Equal(level, levels.GetLevelForXp(xp));
 
+    [Theory]
+    [InlineData(0, 0, 0, 100), InlineData(150, 0, 50, 200), InlineData(150, 2, 50, 200), InlineData(20, 3, 20, 300)]
+    [InlineData(450, 0, 150, 300), InlineData(700, 0, 300, 300), InlineData(450, 9, 150, 300)]
+    public void TheWayToALevelBeginsWithThePresentOne(long xp, int goal, long gained, long needed) => Assert.Equal((gained, needed), levels.GetProgress(xp, goal));
+
     [Fact]
     public void ALevelHasItsSpanAndTitle()
     {

@@ -37,6 +37,15 @@ public class LevelConfig : Config
 
     public long GetMinXpForLevel(int level) => level < 2 ? 0 : GetMaxXpForLevel(level - 1);
 
+    /// <summary>What has been gained since the present level began, and what it takes from there to the next one. In the last level the way ends.</summary>
+    /// <param name="goal">A level further away, to which the way leads instead.</param>
+    public (long Gained, long Needed) GetProgress(long xp, int goal = 0)
+    {
+        var level = GetLevelForXp(xp);
+        var (from, to) = (GetMinXpForLevel(level), GetMinXpForLevel(Math.Max(goal, level + 1)));
+        return (Math.Min(xp, to) - from, to - from);
+    }
+
     /// <summary>The title of a level, as stored or localised.</summary>
     /// <param name="localise">Gives the text of a localisation key. What follows " - " in a title is no part of the
     /// key and stays as it is.</param>

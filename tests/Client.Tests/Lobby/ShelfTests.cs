@@ -186,7 +186,6 @@ public sealed class ShelfTests : IDisposable
         static float Half(Label word) => Math.Min(word.Width, word.Measure(float.PositiveInfinity).X) / 2;
     }
 
-    /// <summary>Nobody edits a list for it, and its introduction finds it where it stands.</summary>
     /// <summary>It would lie over what has opened.</summary>
     [Fact]
     public void AThingThatIsClickedExplainsItselfNoMore()
@@ -227,12 +226,13 @@ public sealed class ShelfTests : IDisposable
         EventCard Find() => page.FindAll<EventCard>().Single(static card => card.Name == "comet");
     }
 
+    /// <summary>Nobody edits a list for it, and its introduction finds it where it stands.</summary>
     [Fact]
     public void AFeatureAppearsEverywhereFromItsOwnFileAlone()
     {
+        Add("album");
         for (var i = 0; i < 8; i++)
             Add($"kite {i}", waits: 1);
-        Add("album");
         OpenLobby();
         Assert.DoesNotContain("album", Shelf);
         driver.Click(driver.Stage.Root.Find<LobbyShelf>()!.Find<Node>("All")!);
@@ -241,10 +241,10 @@ public sealed class ShelfTests : IDisposable
         driver.Press(Key.Escape);
         driver.Run(1);
 
-        EventManager.I.TriggerEvent(EventType.ShowFtueOfType, First + 8);
+        EventManager.I.TriggerEvent(EventType.ShowFtueOfType, First);
         driver.Run(2);
         Assert.True(FtueHandler.IsTutorialActive);
-        Assert.Equal(["album", "All"], Shelf.TakeLast(2));
+        Assert.Equal([.. Enumerable.Range(0, 5).Select(static i => $"kite {i}"), "album", "All"], Shelf);
         driver.Press(Key.Escape);
         driver.Run(1);
 

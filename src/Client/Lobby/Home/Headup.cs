@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Table;
@@ -155,11 +154,10 @@ public sealed class Headup : BaseComponent
     private void SetLevelInfo(int xp)
     {
         var levels = ConfigManager.I.GetConfig<LevelConfig>();
-        var level = levels.GetLevelForXp(xp);
-        var (min, max) = (levels.GetMinXpForLevel(level), levels.GetMaxXpForLevel(level));
-        profileHolder.Level = level;
-        xpValue.Text = string.Create(CultureInfo.InvariantCulture, $"{NumberFormatter.ToSimpleK(xp - min)}/{NumberFormatter.ToSimpleK(max - min)}");
-        progressSlider.Value = max > min ? (float)(xp - min) / (max - min) : 0;
+        var (gained, needed) = levels.GetProgress(xp);
+        profileHolder.Level = levels.GetLevelForXp(xp);
+        xpValue.Text = $"{NumberFormatter.ToSimpleK(gained)}/{NumberFormatter.ToSimpleK(needed)}";
+        progressSlider.Value = needed > 0 ? (float)gained / needed : 1;
     }
 
     private static void OpenSettings()

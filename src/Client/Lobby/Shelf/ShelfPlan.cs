@@ -21,18 +21,19 @@ internal sealed class ShelfPlan
     }
 
     /// <summary>The names of the things that stand there. If not all that is open finds room, the last place leads to the cabinet.</summary>
-    /// <param name="introduced">Stands there in any case: what matters least leaves its place to it.</param>
+    /// <param name="introduced">Stands there in any case: a locked one leaves its place to it, or else the last one. All others keep theirs.</param>
     public (List<string> Shown, bool LeadsToAll) Fit(int places, string? introduced = null)
     {
         var leadsToAll = open.Length > places;
-        string[] first = leadsToAll ? [.. open.Take(places - 1)] : [.. open, .. toCome.Take(places - open.Length)];
-        List<string> shown = [.. cabinet.Where(first.Contains)];
-        if (introduced == null || shown.Contains(introduced))
+        var room = leadsToAll ? places - 1 : places;
+        var chosen = open.Concat(toCome).Take(room).ToHashSet();
+        List<string> shown = [.. cabinet.Where(chosen.Contains)];
+        if (introduced == null || chosen.Contains(introduced))
             return (shown, leadsToAll);
-        if (first.Length == places - (leadsToAll ? 1 : 0))
-            shown[shown.IndexOf(first[^1])] = introduced;
-        else
+        if (shown.Count < room)
             shown.Add(introduced);
+        else
+            shown[shown.FindLastIndex(toCome.Contains) is >= 0 and var locked ? locked : room - 1] = introduced;
         return (shown, leadsToAll);
     }
 

@@ -18,15 +18,13 @@ public sealed class ExperienceBar : Node
     }
 
     /// <summary>Returns the level that so much experience has reached.</summary>
-    /// <param name="goal">The level that the bar leads to; left out, the next one.</param>
-    public int Show(long xp, int? goal = null)
+    /// <param name="goal">A level further away than the next one, to which the bar leads instead.</param>
+    public int Show(long xp, int goal = 0)
     {
         var levels = ConfigManager.I.GetConfig<LevelConfig>();
-        var level = levels.GetLevelForXp(xp);
-        var (from, to) = (levels.GetMinXpForLevel(level), levels.GetMinXpForLevel(goal ?? level + 1));
-        // Beyond the last level there is nothing to fill.
-        bar.Value = to > from ? (float)(xp - from) / (to - from) : 1;
-        figures.Text = $"{NumberFormatter.ToSimpleK(Math.Min(xp, to) - from)} / {NumberFormatter.ToSimpleK(to - from)} XP";
-        return level;
+        var (gained, needed) = levels.GetProgress(xp, goal);
+        bar.Value = needed > 0 ? (float)gained / needed : 1;
+        figures.Text = $"{NumberFormatter.ToSimpleK(gained)} / {NumberFormatter.ToSimpleK(needed)} XP";
+        return levels.GetLevelForXp(xp);
     }
 }
