@@ -51,10 +51,16 @@ public class LabelTests
         even.MaxWidth = 1000;
         plain.MaxWidth = 1000;
         Assert.Equal(plain.Size, even.Size);
+    }
 
-        // No word is torn for it.
-        var name = driver.Add(new Label("Collector’s piece") { Style = Body, MaxWidth = 130, Balances = true });
-        Assert.Single(name.BoxesOf(0, "Collector’s".Length));
+    [Theory]
+    [InlineData("Collector’s piece")]
+    [InlineData("সৌভাগ্যের পাশা")]
+    public void NoWordIsTornForLinesOfOneLength(string text)
+    {
+        using var driver = new StageDriver();
+        var label = driver.Add(new Label(text) { Style = Body, MaxWidth = Shown(driver, text).Width * .9f, Balances = true });
+        Assert.Single(label.BoxesOf(0, text.IndexOf(' ')).Select(static box => box.Top).Distinct());
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text;
 using System.Text.RegularExpressions;
 
@@ -36,8 +37,12 @@ internal static partial class Script
     /// <summary>Letters that hang together: space between them would tear words apart.</summary>
     public static bool IsJoined(char character) => character is >= '\u0600' and < '\u0E00' or >= '\uFB50' and < '\uFE00' or >= '\uFE70' and < '\uFF00';
 
-    /// <summary>Letters of scripts that put spaces between words, and so must not be broken between two of them, nor at an apostrophe.</summary>
-    public static bool IsPartOfWord(char character) => character is '’' or '\'' || char.IsLetter(character) && character is < '\u0E00' or >= '\u1E00' and < '\u2000';
+    /// <summary>What words consist of in scripts that put spaces between them, so that no line may break inside: letters, the vowels that stand on them as
+    /// marks, and apostrophes.</summary>
+    public static bool IsPartOfWord(char character) => character is '’' or '\''
+        || character is < '\u0E00' or >= '\u1E00' and < '\u2000' && (char.IsLetter(character) || IsMark(character));
+
+    private static bool IsMark(char character) => char.GetUnicodeCategory(character) is UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark;
 
     /// <summary>Amounts with their signs: "+5", "5/10", "5 / 10", "1.2K / 5K", "$4.99", "-20%", "×8". They read from the left even inside Arabic. A hyphen that joins
     /// a figure to a word is no sign: "ב-5".</summary>
