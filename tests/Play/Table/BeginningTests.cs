@@ -199,6 +199,30 @@ public class BeginningTests
         Assert.DoesNotContain(table.Players, static player => player.Problems.Any());
     }
 
+    /// <summary>He says so, which is why there can be no other game. What he has to say of the last one no longer matters.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task TheLastWordOfAnOpponentWhoHasLeftStays(bool isBeforeTheResult)
+    {
+        await using var table = await TwoAtTheTable.SitDown(seed: 1);
+        // Neither does anything, and one of them loses by his time.
+        foreach (var player in table.Players)
+            player.WaitFor(static () => GameManager.I.gameState == GameState.Over, "for the end");
+        var (leaver, other) = (table.Players[0], table.Players[1]);
+        if (isBeforeTheResult)
+            leaver.Ask(static () =>
+            {
+                GameManager.I.SendMessageToRouter(new RematchMessage { Payload = new() { message = "OPPONENT_LEFT" } }, GamePayloadURI.Rematch);
+                return true;
+            });
+        else
+            leaver.ClickUntil<Button>(static button => button is { Name: "Close", InvitesClick: true }, static () => GameManager.I.gameState == GameState.InActive, "to go home");
+        other.Live(4);
+        Assert.True(other.Reads("I have to go."));
+        Assert.False(other.TryFind<Button>(static button => button is { Name: "Rematch", Interactable: true }));
+    }
+
     private static void AskForRematch(TablePlayer player) => player.Click<Button>(static button => button is { Name: "Rematch", InvitesClick: true }, "to want a rematch");
 
     private static void Stall(Cable cable, double seconds) => cable.Route.SilentUntil = cable.World.Clock.Now + TimeSpan.FromSeconds(seconds);

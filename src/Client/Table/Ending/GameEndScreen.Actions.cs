@@ -17,7 +17,9 @@ public sealed partial class GameEndScreen
     /// <summary>So long a new player can think before the next game begins by itself.</summary>
     private const int CountdownAfter = 3, ShortCountdown = 2, LongCountdown = 4;
 
-    private bool rematchRequestReceived;
+    /// <summary>Whether he wants another game. He may say so before the result shows, for one of the two may have an advert to watch.</summary>
+    private Rematch? opponentsAnswer;
+
     private Sequence? tooltipSeq;
     private Button mainButton = null!;
 
@@ -28,7 +30,9 @@ public sealed partial class GameEndScreen
     /// <summary>The opponent wants another game, or does not.</summary>
     public void OnRematchResponse(Rematch answer)
     {
-        rematchRequestReceived = answer.accepted;
+        opponentsAnswer = answer;
+        if (!initialized || IsCallPlanned(nameof(Present)))
+            return;
         if (answer.accepted)
             rematchButton.Kind = ButtonKind.Price;
         else
@@ -36,7 +40,8 @@ public sealed partial class GameEndScreen
             nextButton.Interactable = true;
             rematchButton.Waits = rematchButton.Interactable = false;
         }
-        CancelCalls(nameof(LetOpponentSpeak)); // what he has to say of the game no longer matters
+        // What he has to say of the last game no longer matters.
+        CancelCalls(nameof(LetOpponentSpeak));
         ShowMessage(answer.message ?? "", closes: answer.accepted);
     }
 
@@ -93,7 +98,7 @@ public sealed partial class GameEndScreen
         if (ModalManager.I.CanShowNetworkError(checkRouter: true) || !GameKind.CanPay(gameConfiguration, "game_end"))
             return;
         FirebaseManager.LogEvent("rematch_button");
-        Tell(rematchRequestReceived ? "REQUEST_ACCEPT_SUCCESS" : "REQUEST_SENT");
+        Tell(opponentsAnswer is { accepted: true } ? "REQUEST_ACCEPT_SUCCESS" : "REQUEST_SENT");
         SendRematchMessage(true);
         rematchButton.Waits = true;
         nextButton.Interactable = false;
@@ -192,7 +197,9 @@ public sealed partial class GameEndScreen
     private void LetOpponentSpeak()
     {
         CancelCalls(nameof(LetOpponentSpeak));
-        if (gameEnd.gameEndMessage is { Length: > 0 } words && IsOwn && (selfWon || words != "I_QUIT"))
+        if (opponentsAnswer is { } answer)
+            After(WordsAt, () => OnRematchResponse(answer), nameof(LetOpponentSpeak));
+        else if (gameEnd.gameEndMessage is { Length: > 0 } words && IsOwn && (selfWon || words != "I_QUIT"))
             After(WordsAt, () => ShowMessage(words, closes: true), nameof(LetOpponentSpeak));
     }
 

@@ -23,11 +23,13 @@ public sealed partial class GameEndScreen
     private const int Coins = 12;
 
     private Sequence? motion;
+    private Tween? arrival;
 
     /// <summary>The next game is about to begin.</summary>
     public void Hide()
     {
         initialized = false;
+        opponentsAnswer = null;
         CancelCalls(nameof(Present));
         CancelCalls(nameof(LetControlsWork));
         CancelAutoNextMatch();
@@ -180,8 +182,10 @@ public sealed partial class GameEndScreen
         var areGems = reward.currencyType == GameCurrencyType.Gem;
         new CoinStream { Picture = areGems ? "gem" : "coin", Apart = CoinsApart, Seconds = CollectSeconds }
             .Fly(coinLayer, from.WorldPosition, (areGems ? gems : purse).Find<Sprite>()!.WorldPosition);
+        // What he took just before has arrived then, or the two would count against each other.
+        arrival?.Kill();
+        arrival = Tween.Run(CountSeconds, Count).Delay(CollectSeconds).For(this);
         Count(0);
-        Tween.Run(CountSeconds, Count).Delay(CollectSeconds).For(this);
 
         void Count(float share)
         {

@@ -56,7 +56,6 @@ public sealed partial class GameEndScreen : BaseComponent, IGameEndScreen, IClic
         motion?.Kill();
         (gameConfiguration, gameData, gameEnd, selfPlayer, opponentPlayer) = (config, game, result, self, opponent);
         selfWon = self.rank == 1;
-        rematchRequestReceived = false;
         ModalManager.I.CloseAllModals(excludeStubborn: true);
         // What else there is to tell comes after the result.
         WaitlistManager.I.tempPause = true;
