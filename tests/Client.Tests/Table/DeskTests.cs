@@ -249,19 +249,29 @@ public sealed class DeskTests : IDisposable
         Assert.False(board.GetPlayerHandler(1).RollButton.Active);
     }
 
-    /// <summary>Over the next dice it would be wrong.</summary>
-    [Fact]
-    public void WhatIsSaidOfATurnGoesWithItAndNothingElseDoes()
+    /// <summary>Over the next dice it would be wrong, and nobody wants to read it who is to roll.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhatIsSaidOfATurnIsGoneWithTheNextDiceAndNothingElseIs(bool isToRoll)
     {
         Begin([6, 6, 5, 5, 4, 4, 3, 3, 2, 2, 1, 1], [Place.Bar, 13], [5, 3], seat: 1);
         board.SwitchTurn(0, 1);
         driver.Run(1);
         Assert.True(IsToldSomething());
-        board.SwitchTurn(1, 0);
+        GoOn();
         Assert.False(IsToldSomething());
         ModalManager.I.OpenFloatMessage("COPIED");
-        board.SwitchTurn(1, 0);
+        GoOn();
         Assert.True(IsToldSomething());
+
+        void GoOn()
+        {
+            if (isToRoll)
+                board.GetPlayerHandler(1).StartTurn(30, 30, enableDice: true, firstRoll: false);
+            else
+                board.GetPlayerHandler(1).RollDice([5, 3], useTestNums: false);
+        }
 
         static bool IsToldSomething() => ModalManager.I.IsModalOpenByName(ModalNames.FloatMessage);
     }

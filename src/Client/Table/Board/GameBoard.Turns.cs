@@ -38,7 +38,6 @@ public sealed partial class GameBoard
         void Switch()
         {
             EndTurn(lastIndex, onRoomCheck: false);
-            ModalManager.I.CloseTurnMessage();
             StartTurn(index, firstRoll: false);
         }
     }

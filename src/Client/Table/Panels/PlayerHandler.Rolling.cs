@@ -70,7 +70,10 @@ public sealed partial class PlayerHandler
             DrawOnReserve(time);
         }
         if (enableDice)
+        {
+            ModalManager.I.CloseTurnMessage();
             EventManager.I.TriggerEvent(EventType.TriggerGuide);
+        }
         Game!.isFirstRoll = firstRoll;
         var playsToss = firstRoll && Manager.Kind.BeginsWithToss;
         if (Game.GetPlayer(m_index) is { playerType: PlayerType.Bot })
@@ -114,6 +117,7 @@ public sealed partial class PlayerHandler
     public void RollDice(List<int>? diceResult, bool useTestNums)
     {
         FeatureLogger.Log(FeatureLogger.Feature.GameLoop, "PlayerHandler - RollDice");
+        ModalManager.I.CloseTurnMessage();
         ToggleRollButton(false);
         HideAllDices();
         EndChoiceOfDice();

@@ -46,7 +46,7 @@ public static class CommonOpeners
     public static void OpenFloatMessage(this ModalManager modals, string message, float waitTime = MessageSeconds, bool isOfTurn = false) =>
         modals.OpenModal(ModalNames.FloatMessage, new FloatMessageModalData { message = message, waitTime = waitTime, isOfTurn = isOfTurn });
 
-    /// <summary>The turn is over. What else is being said stays.</summary>
+    /// <summary>The next dice are to be thrown, and what was said of the last ones is over. What else is being said stays.</summary>
     public static void CloseTurnMessage(this ModalManager modals)
     {
         if (modals.OpenModals.FirstOrDefault(static modal => modal is FloatMessageModal { IsOfTurn: true }) is { } message)

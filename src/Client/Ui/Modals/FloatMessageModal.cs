@@ -11,7 +11,7 @@ public sealed class FloatMessageModalData : ModalData
     /// <summary>For what is so for a while: it stands where it covers nothing, as long as it is true.</summary>
     public Func<bool>? staysWhile;
 
-    /// <summary>It speaks of the turn that is on, and goes with that at the latest: over the next dice it would be wrong.</summary>
+    /// <summary>It speaks of the turn that is on: over the next dice it would be wrong.</summary>
     public bool isOfTurn;
 }
 
