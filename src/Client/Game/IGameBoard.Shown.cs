@@ -34,7 +34,6 @@ public partial interface IGameBoard
     /// <summary>Shows where the chosen checker can go: points, or -1 for the tray, each with the dice that lead there.</summary>
     void HighlightPoints(Dictionary<int, List<int>> targets, int playerIndex) { }
 
-    void RevertPointHighlights() { }
     void ToggleRedoButton(bool enable) { }
 
     /// <summary>The turn may switch by itself when the player is done.</summary>

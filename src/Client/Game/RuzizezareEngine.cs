@@ -116,7 +116,6 @@ public sealed class RuzizezareEngine
         Board.ToggleRedoDoneButtons(enable: false, turnSwitch: false);
         Board.UndoDice(player.index);
         Board.DeActivateTokens(player.index);
-        Board.RevertPointHighlights();
         if (player.sameTurnUndoCount == 0)
             Board.UpdateUndoLeft(Game.maxUndoCount - player.undoCount - 1);
         GameReports.ReRollAsked();

@@ -7,6 +7,9 @@ public partial class Node
     /// <summary>Takes taps, and keeps them from what lies behind it.</summary>
     public bool CatchesPointer { get; set; }
 
+    /// <summary>Also what lies beside the view in a wide window is behind it.</summary>
+    public bool SpansWindow { get; set; }
+
     /// <summary>Off: neither the node nor anything in it takes taps, whatever it shows.</summary>
     public bool TakesInput { get; set; } = true;
 

@@ -93,7 +93,11 @@ public partial class Node
     }
 
     /// <summary>Whether a point of the node, from its upper left corner, takes part in taps. Shapes that are not boxes say so here.</summary>
-    protected internal virtual bool Contains(Vector2 local) => local.X >= 0 && local.Y >= 0 && local.X <= width && local.Y <= height;
+    protected internal virtual bool Contains(Vector2 local)
+    {
+        var side = SpansWindow ? Stage.Side : 0;
+        return local.X >= -side && local.Y >= 0 && local.X <= width + side && local.Y <= height;
+    }
 
     internal Matrix3x2 StageMatrix()
     {

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Tests.Game;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Core;
@@ -167,6 +168,17 @@ public sealed class BoardTests : AtTheBoard
         driver.Run(2);
         board.AssertShowsGame();
         Assert.Empty(driver.Problems);
+    }
+
+    [Fact]
+    public void NothingCanBeMovedOnceTheTurnHasEnded()
+    {
+        Open([13, 13, 8, 6], [13, 6], [5, 3]);
+        driver.Drag(StageDriver.MiddleOf(Checker(13)), Middle(14));
+        Assert.True(board.isTokenMoving);
+        GameManager.I.gameEngine!.TimeUp(0);
+        driver.Run(1);
+        Assert.DoesNotContain(board.FindAll<IClickable>(), static thing => thing is TokenHandler { IsMovable: true } or TokenHolder { isHighlighted: true });
     }
 
     [Fact]

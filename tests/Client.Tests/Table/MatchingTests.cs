@@ -128,6 +128,18 @@ public sealed class MatchingTests : IDisposable
         Assert.Empty(driver.Problems);
     }
 
+    /// <summary>The table lies there already, and in a wide window beside the search, too.</summary>
+    [Fact]
+    public Task WhatTheSearchCoversCannotBePressed() => Play(new ServerSettings { HasBots = false }, driver =>
+    {
+        driver.Stage.Resize(640, 1136, 1, side: 589);
+        Search();
+        driver.LiveUntil(() => driver.Stage.Scenes.ActiveName == "GameScene" && GameManager.I.gameState == GameState.Matching);
+        driver.Live(.5);
+        var reachable = driver.Stage.Root.FindAll<IClickable>().OfType<Node>().Where(node => node.IsActive && driver.Stage.Input.NodeAt(StageDriver.MiddleOf(node)) == node);
+        Assert.Equal([Cancel(driver)], reachable);
+    });
+
     /// <summary>Clicks are for the lobby again while the search fades away.</summary>
     [Fact]
     public Task AHastyHandThatStopsSearchingAndPlaysWithFriendsGetsToItsRoom() => Play(new ServerSettings { HasBots = false }, driver =>

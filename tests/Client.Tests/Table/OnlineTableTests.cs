@@ -101,14 +101,17 @@ public class OnlineTableTests
         driver.AssertNoErrors();
     }
 
-    /// <summary>Whoever still looks for his best move hears at once that he has won.</summary>
+    /// <summary>Whoever still looks for his best move hears at once that he has won, and plays no more.</summary>
     [Fact]
     public void AnOpponentWhoGivesUpInterruptsTheChoiceOfAMove()
     {
         using var driver = new StageDriver(Catalog.From(typeof(GameScene).Assembly), seed: 1);
         var room = Join(driver, seed: 1);
-        PlayToAMove(driver);
+        var checker = PlayToAMove(driver);
         room.Send(GamePayloadURI.GameEnd, new GameEndMessage { Payload = room.Game.GetGameEnd(GameManager.I.gameData!.GetSelfIndex()) });
+        Assert.True(driver.RunUntil(static () => GameManager.I.gameState == GameState.Over, atMost: 1));
+        driver.Click(checker);
+        Assert.False(driver.Stage.Root.Find<GameBoard>()!.isTokenMoving);
         Assert.True(driver.RunUntil(() => driver.Stage.Root.Find<GameEndScreen>()!.Active, atMost: 3), "He is not told.");
         driver.AssertNoErrors();
     }

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Ruzizezare.Client.Ui.Art;
 using SkiaSharp;
 
@@ -17,7 +16,7 @@ internal sealed class Dark(Action tapped) : Node, IClickable
     protected override void OnCreate()
     {
         base.OnCreate();
-        (Inset, Layer, CatchesPointer) = (0, Over, true);
+        (Inset, Layer, CatchesPointer, SpansWindow) = (0, Over, true, true);
     }
 
     public void OnClick(PointerEvent pointer) => tapped();
@@ -26,8 +25,6 @@ internal sealed class Dark(Action tapped) : Node, IClickable
     protected override bool RunsOn => true;
 
     protected override Caching Caching => Caching.None;
-
-    protected override bool Contains(Vector2 local) => local.Y >= 0 && local.Y <= Height && local.X >= -Stage.Side && local.X <= Width + Stage.Side;
 
     protected override void Draw(SKCanvas canvas) => canvas.Box(new SKRect(-Stage.Side, 0, Width + Stage.Side, Height), 0, Palette.Night950);
 }

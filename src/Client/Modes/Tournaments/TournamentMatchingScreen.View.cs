@@ -34,7 +34,7 @@ public sealed partial class TournamentMatchingScreen
     public TournamentMatchingScreen()
     {
         Inset = 0;
-        CatchesPointer = true;
+        CatchesPointer = SpansWindow = true;
         Surface = NightRoom.Plain with { Lamp = .5f };
         rooms =
         [

@@ -29,7 +29,7 @@ internal sealed class TournamentResultScreen : Node
     {
         Inset = 0;
         Active = false;
-        CatchesPointer = true;
+        CatchesPointer = SpansWindow = true;
         Surface = NightRoom.Festive;
         Children.Add(
         [

@@ -62,6 +62,7 @@ public sealed partial class GameBoard
 
     public void DeActivateTokens(int playerIndex)
     {
+        RevertPointHighlights();
         foreach (var token in tokenHandlers[playerIndex])
             token.DeactivateToken();
     }
@@ -84,7 +85,7 @@ public sealed partial class GameBoard
         }
     }
 
-    public void RevertPointHighlights()
+    private void RevertPointHighlights()
     {
         foreach (var holder in holders)
             holder.HideHighlight();

@@ -24,7 +24,6 @@ public sealed partial class GameBoard
     public void MoveToken(TokenMove move, Action moved)
     {
         DeActivateTokens(move.activeIndex);
-        RevertPointHighlights();
         moveReversed = false;
         var token = tokenHandlers[move.activeIndex][move.tokenIndex];
         var target = GetHolder(move.activeIndex, move.end);
@@ -62,7 +61,6 @@ public sealed partial class GameBoard
     public void ReverseMove(TokenMove move, Action moved)
     {
         DeActivateTokens(move.activeIndex);
-        RevertPointHighlights();
         moveReversed = true;
         var token = tokenHandlers[move.activeIndex][move.tokenIndex];
         if (move.toBearingOff)

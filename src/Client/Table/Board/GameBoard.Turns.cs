@@ -85,6 +85,7 @@ public sealed partial class GameBoard
         foreach (var player in playerHandlers)
             player.PauseTimer();
         ToggleRedoButton(false);
+        DeActivateTokens(pivotIndex);
         meters?.OnGameEnd();
     }
 

@@ -52,11 +52,15 @@ public sealed partial class TokenHandler : IClickable, IDraggable
             CancelMove();
     }
 
-    /// <summary>Flies back to its place, and the player may choose again, also this one.</summary>
+    /// <summary>Flies back to its place, and the player may choose again, also this one, unless his turn has ended meanwhile.</summary>
     public void CancelMove()
     {
         isSelected = false;
-        GoHome(board.ReactivateTokens);
+        GoHome(() =>
+        {
+            if (IsMovable)
+                board.ReactivateTokens();
+        });
     }
 
     internal void Tap(double time)

@@ -16,7 +16,7 @@ public sealed partial class MatchingScreen
     private static readonly TextStyle versus = Styles.Title with { Color = Palette.Brass100 };
 
     /// <summary>All that the screen shows.</summary>
-    private readonly Node page = new() { Inset = 0, CatchesPointer = true, Active = false };
+    private readonly Node page = new() { Inset = 0, CatchesPointer = true, SpansWindow = true, Active = false };
 
     /// <summary>The place that the game is for.</summary>
     private readonly Node room = new() { Inset = 0 };

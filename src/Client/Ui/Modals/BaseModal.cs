@@ -29,7 +29,7 @@ public abstract class BaseModal : RewardedAdsListener
     protected BaseModal()
     {
         // What the modal shows was built before this runs; the dark comes behind it.
-        Inset = 0;
+        (Inset, SpansWindow) = (0, true);
         if (Darkens)
             Children.Insert(0, darkBackground = new Scrim { Tapped = CloseByOverlay });
         else if (isFullScreenModal)
@@ -69,9 +69,6 @@ public abstract class BaseModal : RewardedAdsListener
 
     /// <summary>Takes the screen behind it into the dark, and its taps.</summary>
     protected virtual bool Darkens => !PassesBy;
-
-    /// <summary>A page without the dark behind it has the whole window, also beside its own middle.</summary>
-    protected override bool Contains(Vector2 local) => local.Y >= 0 && local.Y <= Height && local.X >= -Stage.Side && local.X <= Width + Stage.Side;
 
     protected override void OnCreate()
     {

@@ -22,7 +22,7 @@ public sealed class Scrim : Node, IClickable, ICover
     protected override void Build()
     {
         Inset = 0;
-        CatchesPointer = true;
+        CatchesPointer = SpansWindow = true;
     }
 
     /// <summary>From 0 to 1. Not the node's alpha: what is faded is drawn apart from the screen, and could not hide it.</summary>
@@ -87,8 +87,6 @@ public sealed class Scrim : Node, IClickable, ICover
     protected override Caching Caching => Caching.None;
 
     protected override bool RunsOn => true;
-
-    protected override bool Contains(System.Numerics.Vector2 local) => local.Y >= 0 && local.Y <= Height && local.X >= -Stage.Side && local.X <= Width + Stage.Side;
 
     protected override void Draw(SKCanvas canvas)
     {

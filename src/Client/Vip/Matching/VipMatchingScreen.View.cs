@@ -16,7 +16,7 @@ public sealed partial class VipMatchingScreen
 
     private static readonly TextStyle versus = Styles.Title with { Color = Palette.Brass100 };
 
-    private readonly Node page = new() { Inset = 0, CatchesPointer = true, Active = false };
+    private readonly Node page = new() { Inset = 0, CatchesPointer = true, SpansWindow = true, Active = false };
     private readonly VelvetCurtain curtain = new();
 
     /// <summary>All that hangs before the curtain, besides the two players.</summary>

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Table;
@@ -70,6 +71,25 @@ public sealed class TutorialTests : IDisposable
         driver.LiveUntil(() => driver.Stage.Root.Find<GameBoard>()!.isTokenMoving, "Nothing flies.");
         driver.Click(Find(driver, "SKIP")!);
         driver.LiveUntil(() => IsPlaying, "No real game begins.");
+    }));
+
+    /// <summary>The table of the lesson stays behind the search, and in a wide window beside it, too.</summary>
+    [Fact]
+    public Task WhoeverLeavesTheLessonAndStopsTheSearchPlaysNoMoreOfIt() => WithServer(server => Visit(server, driver =>
+    {
+        driver.Stage.Resize(640, 1136, 1, side: 589);
+        Press(driver, "FTUE_LEARN");
+        var checker = NextStep(driver);
+        var home = StageDriver.MiddleOf(checker);
+        driver.Drag(home, home + new Vector2(40, 0));
+        var board = driver.Stage.Root.Find<GameBoard>()!;
+        Assert.True(board.isTokenMoving);
+        driver.Click(Find(driver, "SKIP")!);
+        driver.LiveUntil(() => !board.isTokenMoving);
+        driver.Click(Find(driver, "CANCEL")!);
+        driver.Click(checker);
+        Assert.False(board.isTokenMoving);
+        WaitForScene(driver, "HomeScene");
     }));
 
     [Fact]
