@@ -54,7 +54,7 @@ public class SlowLineTests
         Assert.Empty(player.Problems);
     }
 
-    /// <summary>The dice roll until the server has dealt, also on a line that stalls.</summary>
+    /// <summary>The dice roll until the server has dealt, also on a line that stalls, and no click brings anything else up.</summary>
     [Fact]
     public async Task ADiceRollIsAskedForOnce()
     {
@@ -71,6 +71,8 @@ public class SlowLineTests
             {
                 Assert.False(roller.TryFind<Button>(static button => button.Text == "ROLL"));
                 Assert.False(Doubling.CanDouble(roller));
+                roller.TryClick<ToolButton>(static button => button.Find<DoublingCube>() != null);
+                Assert.False(roller.Reads("Double the stake?"));
                 roller.Live(.1);
             }
         }

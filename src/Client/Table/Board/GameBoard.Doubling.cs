@@ -73,7 +73,7 @@ public sealed partial class GameBoard
             return;
         if (Game!.curDoubleUser == 1 - Game.selfIndex)
             Say("DOUBLE_OTHERS");
-        else if (Game.activeIndex != Game.selfIndex || Game.GetActivePlayer() is not { playerState: PlayerState.DiceRoll })
+        else if (Game.activeIndex != Game.selfIndex || Game.GetActivePlayer() is not { playerState: PlayerState.DiceRoll } || !GetPlayerHandler(Game.selfIndex).RollButton.Active)
             Say("DOUBLE_ERROR");
         else if (!CanDouble())
             Say("DOUBLE_BET_ERROR");
