@@ -77,7 +77,7 @@ internal sealed class TestRoom
         switch (message)
         {
             case RoomJoinMessage:
-                Send(GamePayloadURI.RoomJoinAck, new RoomJoinAckMessage { Payload = new() { roomId = "room", players = Cards, gameMode = Mode, gameType = GameType.Dudar, roomType = RoomType.Classic, matchType = MatchType.MatchMaking, maxUndoCost = 5, maxSameTurnUndoCount = 2 } });
+                Send(GamePayloadURI.RoomJoinAck, new RoomJoinAckMessage { Payload = new() { roomId = "room", coins = 1000, players = Cards, gameMode = Mode, gameType = GameType.Dudar, roomType = RoomType.Classic, matchType = MatchType.MatchMaking, maxUndoCost = 5, maxSameTurnUndoCount = 2 } });
                 Later(1, Toss);
                 break;
             case RoomCheckMessage:

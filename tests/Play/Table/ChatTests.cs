@@ -132,6 +132,7 @@ public class ChatTests
         Assert.Equal(GameState.Matching, giver.Ask(static () => GameManager.I.gameState));
         giver.WaitFor(static () => GameManager.I.gameState == GameState.Active, "for the game");
         Assert.Equal(new ServerView(server).GetPurse(giver.Device), giver.Purse);
+        Assert.Equal(giver.Purse.Gold, giver.Look(static game => game.GetSelfPlayer()!.coins));
     }
 
     /// <summary>The table may be gone by then, and so may the line that would tell so.</summary>

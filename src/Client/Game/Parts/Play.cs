@@ -25,6 +25,7 @@ internal sealed class Play(GameSession game)
         GameReports.GameStarted(game.Data);
         game.Purse.TakeEntryFee();
         // Who came back just before it has paid already, and his panel still shows the purse of before.
+        game.Purse.LayOnTable();
         game.Board.UpdateProfileCoins();
     }
 
@@ -47,8 +48,7 @@ internal sealed class Play(GameSession game)
         if (game.Kind.BeginsWithToss)
             return;
         game.Purse.TakeEntryFee();
-        if (game.Data.GetSelfPlayer() is { } self && UserManager.I.userData is { } user)
-            self.coins = user.gold;
+        game.Purse.LayOnTable();
         game.Board.UpdateProfileCoins();
     }
 

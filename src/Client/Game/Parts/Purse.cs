@@ -69,6 +69,13 @@ internal sealed class Purse(GameSession game)
             UserManager.I.AddCoins(-config.roomCost);
     }
 
+    /// <summary>His panel shows what the user has. What the server tells of it as the game begins may be older than his last gift.</summary>
+    public void LayOnTable()
+    {
+        if (game.Data.GetSelfPlayer() is { } self && UserManager.I.userData is { } user)
+            self.coins = user.gold;
+    }
+
     /// <summary>The user leaves before the game has begun. After a room check the purse lacks the stake already, which the server gives back.</summary>
     public void TakeStakeBack()
     {

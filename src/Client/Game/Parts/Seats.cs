@@ -23,6 +23,7 @@ internal sealed class Seats(GameSession game)
             // A rematch is another game. What the one before still had to show must not come over it.
             game.Data = new GameData(game.Configuration);
             game.Data.Init(answer);
+            game.Purse.LayOnTable();
         }
         RecogniseOpponent();
     }
