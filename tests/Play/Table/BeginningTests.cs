@@ -192,6 +192,8 @@ public class BeginningTests
         other.Click<Engine.Node>(static node => node.Name == "rose", "rose");
         leaver.Click<Button>(static button => button is { Name: "Close", InvitesClick: true }, "to go home");
         other.WaitToRead("I have to go.");
+        other.Live(8);
+        Assert.True(other.TryFind<Label>(static label => label is { Text: "I have to go.", Parent.Scale.X: > 0 }));
         Assert.Equal(GameState.Over, other.Ask(static () => GameManager.I.gameState));
         Assert.False(other.TryFind<Button>(static button => button.Name == "Rematch"));
         Assert.Equal(purse with { Gold = purse.Gold - 100 }, other.Purse);

@@ -200,7 +200,8 @@ public sealed partial class GameEndScreen
         if (opponentsAnswer is { } answer)
             After(WordsAt, () => OnRematchResponse(answer), nameof(LetOpponentSpeak));
         else if (gameEnd.gameEndMessage is { Length: > 0 } words && IsOwn && (selfWon || words != "I_QUIT"))
-            After(WordsAt, () => ShowMessage(words, closes: true), nameof(LetOpponentSpeak));
+            // He has left a rematch that was to begin, which is why there is no button for another.
+            After(WordsAt, () => ShowMessage(words, closes: words != "OPPONENT_LEFT"), nameof(LetOpponentSpeak));
     }
 
     /// <summary>Lets the opponent say something.</summary>
