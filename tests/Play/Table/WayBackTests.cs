@@ -1,6 +1,7 @@
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Rules;
 using Ruzizezare.Server;
@@ -49,6 +50,22 @@ public class WayBackTests
         player.Live(3);
         Assert.Equal((GameState.InActive, SceneNames.Home), player.Ask(static () => (GameManager.I.gameState, Stage.Current.Scenes.ActiveName)));
         Assert.Equal(purse, player.Purse);
+    }
+
+    /// <summary>He is not heard for so long that he goes home. His time at the table runs, and there is gold at stake.</summary>
+    [Fact]
+    public async Task WhoeverGivesUpHisGameForWantOfALineIsLedBackToIt()
+    {
+        await using var table = await TwoAtTheTable.SitDown(seed: 1);
+        var player = table.PlayUntil(static player => player.TryFind<Button>(static button => button is { Text: "ROLL", Interactable: true }));
+        table.StallLineOf(player, TimeSpan.FromSeconds(50), isMute: true);
+        player.ClickButton("ROLL");
+        player.ClickButton("TRY_AGAIN");
+        player.ClickButton("CANCEL");
+        player.WaitFor(static () => Stage.Current.Scenes.ActiveName == SceneNames.Home, "to come home");
+        player.WaitFor(static () => GameManager.I.gameState == GameState.Active, "to be back at the table");
+        table.AssertPursesAreTheServers();
+        Assert.Empty(player.Problems);
     }
 
     /// <summary>The lobby shows before the server has answered, or even after the line is given up. His time at the table runs all the same.</summary>

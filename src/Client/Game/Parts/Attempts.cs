@@ -67,9 +67,15 @@ internal sealed class Attempts(GameSession game)
     public void GiveUp(bool isJoining)
     {
         End();
+        var (room, series) = (UnfinishedGame.Room, UnfinishedGame.Series);
         game.MoveToLobby();
-        // The lobby finds out whether the server has let the player in.
+        // The lobby finds out whether the server has let the player in, and leads him back to a game that goes on without him.
         if (isJoining)
             UnfinishedGame.RememberGivingUp(game.Configuration.suiteType);
+        else if (!game.Configuration.isSpectator)
+        {
+            UnfinishedGame.Remember(room, game.Configuration.suiteType);
+            UnfinishedGame.RememberSeries(series);
+        }
     }
 }
