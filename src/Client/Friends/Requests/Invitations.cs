@@ -51,7 +51,8 @@ internal static class Invitations
     public static void Accept(FriendNotifScrollData challenge)
     {
         ToastManager.I.RemoveToastWithRoomID(challenge.roomID);
-        ModalManager.I.CloseAllModals();
+        // The user may stay in his game after all, and an offer to double still wants its answer then.
+        ModalManager.I.CloseAllModals(excludeStubborn: GameManager.I is { gameState: GameState.Active, gameConfiguration.isSpectator: false, gameData.isDoubleActive: true });
         GameManager.I.OnAcceptPrivateChallenge(new GameConfiguration
         {
             gameMode = challenge.gameMode,
