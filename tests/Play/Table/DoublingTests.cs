@@ -56,6 +56,36 @@ public class DoublingTests
         table.PlayUntil(player => player == offers && player.Look(game => game.GetSelfPlayer()!.turnCount > turn));
     }
 
+    /// <summary>He would go to a friend who challenges him, and reads what leaving costs.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task AnOfferWaitsUntilItIsClearWhetherHeLeavesForAFriend(bool leaves)
+    {
+        await using var table = await TwoAtTheTable.SitDown(seed: 1);
+        using var friend = table.LetIn(seed: 3);
+        friend.Ask(static () => Stage.Current.Scenes.Load(SceneNames.Home));
+        friend.Live(2);
+        var (_, answers) = Doubling.Offer(table);
+        var code = answers.Ask(static () => UserManager.I.userData!.gameCode!);
+        friend.Ask(() =>
+        {
+            PrivateGame.StartPrivateGame(challengedGameCode: code);
+            return true;
+        });
+        answers.ClickButton("JOIN");
+        answers.ClickButton(leaves ? "QUIT" : "NO");
+        if (leaves)
+            answers.WaitFor(static () => GameManager.I is { gameState: GameState.Active, gameConfiguration.gameMode: GameMode.Private } && Doubling.IsSettled(), "for the game with his friend");
+        else
+        {
+            answers.ClickButton("ACCEPT");
+            foreach (var player in table.Players)
+                player.WaitFor(static () => GameManager.I.gameData!.curDoubleValue == 2 && Doubling.IsSettled(), "for the stake to rise");
+        }
+        table.AssertPursesAreTheServers();
+    }
+
     /// <summary>Both are said again when the line is back.</summary>
     [Theory]
     [InlineData(true)]

@@ -40,6 +40,9 @@ internal sealed class TwoAtTheTable : IAsyncDisposable
 
     public TablePlayer OpponentOf(TablePlayer player) => Players.Single(other => other != player);
 
+    /// <summary>Somebody else on the same server, who has no seat here.</summary>
+    public TablePlayer LetIn(int seed) => new(new Cable(server), seed);
+
     /// <summary>Breaks the player's connection. It comes back by itself.</summary>
     public void CutLineOf(TablePlayer player) => CableOf(player).Cut();
 
