@@ -70,6 +70,30 @@ public class BeginningTests
         Assert.Empty(player.Problems);
     }
 
+    /// <summary>First comes the answer to "Play", then an opponent, and only then the server hears that the player wants none.</summary>
+    [Fact]
+    public async Task WhoeverCallsASearchOffBeforeItHasBegunSitsDownAtNoTable()
+    {
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 1, HasBots = false });
+        var cable = new Cable(server);
+        using var player = new TablePlayer(cable, seed: 1);
+        using var other = new TablePlayer(server, seed: 2);
+        player.Ask(static () => Stage.Current.Scenes.Load(SceneNames.Home));
+        player.Live(3);
+        cable.Route.DeafUntil = cable.World.Clock.Now + TimeSpan.FromSeconds(4);
+        player.SitDown(showsSearch: true);
+        player.WaitFor(static () => GameManager.I.gameState == GameState.Joining, "to ask for a game");
+        player.Live(1);
+        cable.Route.MuteUntil = cable.World.Clock.Now + TimeSpan.FromSeconds(12);
+        player.Click<Button>(static button => button is { Name: "CancelSearch", InvitesClick: true }, "to call it off");
+        other.SitDown();
+        player.WaitFor(static () => GameManager.I.gameData?.GetOpponentPlayer() != null, "for an opponent");
+        player.Live(4);
+        Assert.Equal((GameState.Matching, true, true), player.Ask(static () => (GameManager.I.gameState, ScreenState.I.IsMatching, ModalManager.I.IsModalOnScreen(ModalNames.LoaderModal))));
+        player.WaitFor(static () => Stage.Current.Scenes.ActiveName == SceneNames.Home, "to come home");
+        Assert.Empty(player.Problems.Concat(other.Problems));
+    }
+
     /// <summary>An opponent was there, and went to somebody else.</summary>
     [Fact]
     public async Task WhoeverWasAwayFromHisSearchForTooLongReadsThatHeHasPaidNothing()

@@ -37,7 +37,10 @@ internal sealed class Joining(GameSession game)
         game.Attempts.End();
         game.State = GameState.Matching;
         game.EnterRoom();
-        ModalManager.I.CloseLoaderModal();
+        // Whoever has called the search off while the answer was on its way is not led back to it, or he would sit down at a table that he has left.
+        var isCalledOff = game.Series == null && game.Leaving.IsSent && answer.errorCode == 0;
+        if (!isCalledOff)
+            ModalManager.I.CloseLoaderModal();
         if (answer.errorCode != 0)
         {
             TellOfRefusal(TakeRefusal(answer));
@@ -63,7 +66,8 @@ internal sealed class Joining(GameSession game)
         }
         if (game.ShowsSearch)
         {
-            game.Search?.OnRoomJoinAck(answer);
+            if (!isCalledOff)
+                game.Search?.OnRoomJoinAck(answer);
             EventManager.I.TriggerEventNew(EventType.RoomJoinAckOnMatchingScreen, answer);
         }
         else if (game.Seats.AreTaken)
