@@ -79,6 +79,21 @@ public sealed class TrophyRoadTests : IDisposable
     }
 
     [Fact]
+    public void WhoeverLeavesTheRoadAndSignsOutIsNotWalkedOn()
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
+        UserManager.I.userData = new UserData(new UserPayload { trophyData = new() { IsTrophyRoadEnabled = true, Trophy = 40, MaxTrophyReached = 40 } });
+        ModalManager.I.OpenModal(ModalNames.TrophyRoadModal);
+        var road = driver.Stage.Root.Find<TrophyRoadModal>()!;
+        Assert.True(driver.RunUntil(() => road.FindAll<Label>().Any(static trophies => trophies is { IsActive: true, Text: "1" })));
+        road.CloseModal();
+        driver.Run(.3);
+        UserManager.I.userData = null;
+        driver.Run(2);
+        Assert.Empty(driver.Problems);
+    }
+
+    [Fact]
     public void AGameMovesThePlayerAndWhatHeHasReachedStays()
     {
         using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));

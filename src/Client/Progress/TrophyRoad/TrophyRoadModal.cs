@@ -73,6 +73,7 @@ public sealed partial class TrophyRoadModal : BaseModal
     public override void Hide()
     {
         StopAllRoutines();
+        Stage.Tweens.KillAll(player);
         base.Hide();
     }
 
