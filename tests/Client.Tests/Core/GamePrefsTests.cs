@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text.Json.Serialization;
+using Ruzizezare.Client.Ui;
 
 namespace Ruzizezare.Client.Tests.Core;
 
@@ -183,12 +184,15 @@ public sealed class GamePrefsTests : IDisposable
         var id = DeviceManager.GetDeviceId();
         GamePrefs.SetString(Prefs.UserId, "me");
         GamePrefs.SetInt(Prefs.ChatBlock + "1234567", 1);
+        GamePrefs.SetBool(Prefs.Sound, false);
+        GamePrefs.SetInt(Prefs.CurrLang, (int)Lang.Greek);
         GamePrefs.DeleteAll();
         GamePrefs.Flush();
         using (folder.Start())
         {
             Assert.False(GamePrefs.HasKey(Prefs.UserId));
             Assert.Equal(1, GamePrefs.GetInt(Prefs.ChatBlock + "1234567"));
+            Assert.Equal((false, Lang.Greek), (GamePrefs.GetBool(Prefs.Sound, true), LocaleManager.I.GetCurrLang()));
             Assert.Equal(id, DeviceManager.GetDeviceId());
         }
     }

@@ -80,7 +80,7 @@ public static class GamePrefs
         file.Value.IsChanged = true;
     }
 
-    /// <summary>Forgets the player. What belongs to the machine stays: muted and reported players, and the servers chosen for tests.</summary>
+    /// <summary>Forgets the player. What belongs to the machine stays: language and sound, muted and reported players, the servers chosen for tests.</summary>
     public static void DeleteAll()
     {
         foreach (var key in Values.Keys.Where(static key => !Prefs.BelongsToMachine(key)).ToArray())

@@ -192,7 +192,7 @@ public static class Prefs
 
     /// <summary>Survives the deletion of a player's account on this machine.</summary>
     internal static bool BelongsToMachine(string key) =>
-        key is CurrentPort or CurrentIP or CustomIPs or CurrentAltPort or CustomDeviceId
+        key is Sound or Music or CurrLang or CurrentPort or CurrentIP or CustomIPs or CurrentAltPort or CustomDeviceId
         || key.StartsWith(ChatBlock, StringComparison.Ordinal) || key.StartsWith(ReportBlock, StringComparison.Ordinal);
 }
 
