@@ -143,7 +143,7 @@ public partial class LanguageTests
 
     /// <summary>Words in capitals joined by underscores, except what is filled in or counted, and single ones where a text is expected.</summary>
     [GeneratedRegex("""
-        (?<!(Variable|TrackEvent)\()"(?<key>(?!XYZ_|X_NUM|ROOM_ID")[A-Z][A-Z0-9]*(_[A-Z0-9]+)+)"|(Locale|Kit\.\w+|Button|Get\w*Locale\w*|SetLocaleText|Open\w*Message)\(([^"(\n]*"(?<key>[A-Z]{2,})")+|(heading|message|\w*BtnName|\w*LocaleTag|Text|Title)\s=\s"(?<key>[A-Z]{2,})"
+        (?<!(Variable|TrackEvent)\()"(?<key>(?!XYZ_|X_NUM|ROOM_ID")[A-Z][A-Z0-9]*(_[A-Z0-9]+)+)"|(Locale|Kit\.\w+|Button|Get\w*Locale\w*|SetLocaleText|Open\w*(Message|LoaderModal))\(([^"(\n]*"(?<key>[A-Z]{2,})")+|(heading|message|\w*BtnName|\w*LocaleTag|Text|Title)\s=\s"(?<key>[A-Z]{2,})"
         """, RegexOptions.IgnorePatternWhitespace)]
     private static partial Regex Key();
 

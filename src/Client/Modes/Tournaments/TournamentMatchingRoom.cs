@@ -88,7 +88,7 @@ internal sealed class TournamentMatchingRoom : Node
             ModalManager.I.OpenFloatMessage("GAME_ALREADY_OVER");
             return;
         }
-        ModalManager.I.OpenLoaderModal("CONNECTING");
+        ModalManager.I.OpenLoaderModal("LOADING");
         GameManager.I.SendUnnumbered(new AddSpectatorMessage { Payload = new() { roomId = roomID } }, GamePayloadURI.AddSpectator);
         FirebaseManager.LogEvent("player_spectate");
     }
