@@ -207,6 +207,19 @@ public sealed class EventTests : IDisposable
         }
     }
 
+    [Fact]
+    public void TheMenuCanBeUsedWhileAnEventIsCalledOut()
+    {
+        driver.Stage.Scenes.Load("HomeScene");
+        driver.Run(1);
+        ModalManager.I.OpenModal(ModalNames.EventsCallOutPopup, new ModalData<FeatureEventType>(KiteDay));
+        driver.Run(1);
+        var lobby = driver.Stage.Scenes.Active!.Find<TableManager>()!;
+        driver.Click(lobby.Find<BottomMenu>()!.Find<Pressable>(nameof(PageType.CollectionsPage))!);
+        driver.Run(1);
+        Assert.Equal((PageType.CollectionsPage, false), (lobby.activePage, IsCalledOut));
+    }
+
     private static bool IsCalledOut => ModalManager.I.IsModalOpenByName(ModalNames.EventsCallOutPopup);
 
     /// <summary>All that a feature says from its own folder.</summary>

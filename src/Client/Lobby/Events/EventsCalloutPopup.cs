@@ -4,12 +4,22 @@ using Ruzizezare.Protocol.Core;
 
 namespace Ruzizezare.Client.Lobby;
 
-/// <summary>An event that has begun, for a moment over the menu. A tap on it leads to the events page.</summary>
+/// <summary>An event that has begun, for a moment over the menu, which can be used meanwhile. A tap on it leads to the events page.</summary>
 public sealed class EventsCalloutPopup : CalloutPopup
 {
     private const float ShownSeconds = 3, AboveMenu = 190;
 
-    protected override void Build() => Children.Add(container = new Node { Size = new Vector2(EventPage.PageWidth, EventPage.PageHeight) });
+    /// <summary>Stands before the dark, in the place of the lobby's own.</summary>
+    private readonly BottomMenu menu = new();
+
+    protected override void Build() => Children.Add([container = new Node { Size = new Vector2(EventPage.PageWidth, EventPage.PageHeight) }, menu]);
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        menu.Show(Stage.Catalog.FindNeededPages());
+        menu.Choose(PageType.HomePage);
+    }
 
     public override void Initialize(ModalData? data)
     {

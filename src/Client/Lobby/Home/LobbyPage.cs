@@ -44,6 +44,9 @@ public static class LobbyPlaces
 {
     public static void LobbyPage(this Catalog catalog, LobbyPage page) => catalog.Add(page.Type.ToString(), page);
 
+    /// <summary>The pages that there is something on for this player.</summary>
+    internal static IEnumerable<LobbyPage> FindNeededPages(this Catalog catalog) => catalog.All<LobbyPage>().Select(static entry => entry.Value).Where(static page => page.IsNeeded());
+
     public static void LobbyTile(this Catalog catalog, string name, int order, Func<Node> make, FeatureType feature = FeatureType.None) =>
         catalog.Add(name, new LobbyTile(order, make, feature));
 }

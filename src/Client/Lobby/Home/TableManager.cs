@@ -24,7 +24,7 @@ public sealed class TableManager : BaseComponent
     protected override void OnCreate()
     {
         base.OnCreate();
-        bottomMenu.Show(Stage.Catalog.All<LobbyPage>().Select(static entry => entry.Value).Where(static page => page.IsNeeded()));
+        bottomMenu.Show(Stage.Catalog.FindNeededPages());
         room.Bottom = bottomMenu.Active ? bottomMenu.Height : 0;
         // At once, or the first picture of the lobby would be an empty room.
         Open(PageType.HomePage);

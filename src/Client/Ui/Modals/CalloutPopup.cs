@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Ruzizezare.Client.Ui;
 
-/// <summary>Grows out of a place on the screen, which it is opened with. The bottom menu rises above the dark meanwhile.</summary>
+/// <summary>Grows out of a place on the screen, which it is opened with.</summary>
 public abstract class CalloutPopup : BaseModal
 {
     protected float AppearDuration = .3f;
