@@ -72,7 +72,8 @@ internal sealed class LobbyContent : IContent
         {
             if (UserManager.I.userData is { gameStat.gamesPlayed: > LastGameWithHand } || GamePrefs.GetBool(Prefs.PostOnboardingFtueShown))
                 return false;
-            EventManager.I.TriggerEvent(EventType.PostOnboardingFirstNudge);
+            // It takes its turn after what the player has won, and no offer comes in its place.
+            WaitlistManager.I.QueueInLobby(WaitlistType.FTUE, static () => EventManager.I.TriggerEvent(EventType.PostOnboardingFirstNudge));
             return true;
         }, reachesAll: true);
         catalog.LobbyCheck("event-callouts", LobbySurfaces.Callouts, static () => WaitlistManager.I.QueueInLobby(

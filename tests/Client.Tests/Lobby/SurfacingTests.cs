@@ -152,6 +152,24 @@ public sealed class SurfacingTests : IDisposable
         Assert.Equal(["Dear", "Cheap"], shown);
     }
 
+    /// <summary>A hand points at the first game until he plays. What he has won need not wait for that, and nobody sells him anything meanwhile.</summary>
+    [Fact]
+    public void ANewcomerIsShownHisLevelAndNoOffer()
+    {
+        Catalog.LobbyDialog("offer", static () => true, () => shown.Add("offer"));
+        ConfigManager.I.UpdateConfig(new DialogPriorityConfig { PriorityBase = new() { ["offer"] = 1 }, MaxRun = 1, MaxSurfaces = 1 });
+        _ = PopupPriorityManager.I;
+        Queue(static () => ModalManager.I.OpenCommonModal(new() { heading = "YES" }), WaitlistType.Levelup, Priority.HIGH);
+        Arrive();
+        Assert.Equal((true, false), (ModalManager.I.IsModalOpen(), GamePrefs.GetBool(Prefs.PostOnboardingFtueShown)));
+        ModalManager.I.CloseCommonModal();
+        driver.Run(2);
+        Assert.True(GamePrefs.GetBool(Prefs.PostOnboardingFtueShown));
+        Queue(() => shown.Add("reward"), WaitlistType.Reward);
+        driver.Run(1);
+        Assert.Equal(["reward"], shown);
+    }
+
     [Theory]
     [InlineData(ModalNames.LowGemSaleModal)]
     [InlineData(ModalNames.LowGemSlidingPopup)]

@@ -84,7 +84,8 @@ public sealed partial class GuideHandler : BaseComponent, IFurniture
         if (guideSequence != null || wish.tapCount <= 0)
             return;
         guideAllowedOnModal = wish.GuideAllowdOnModal;
-        ScreenState.I.RunningTutorial = wish.tutorialType.ToString();
+        // A hand that belongs to no tutorial only points: a new level or a reward need not wait for it.
+        ScreenState.I.RunningTutorial = wish.tutorialType == TutorialType.None ? null : wish.tutorialType.ToString();
         Stage.Tweens.KillAll(canvasGroup);
         shown = wish;
         GuideUser(wish, wish.tapCount);
