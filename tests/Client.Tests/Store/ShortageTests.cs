@@ -1,4 +1,5 @@
 using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Store;
 using Ruzizezare.Client.Tests.Core;
@@ -38,6 +39,27 @@ public sealed class ShortageTests
             driver.LiveUntil(static () => !ModalManager.I.IsModalOpenByName(ModalNames.LowGoldModal), "The offer stays.");
             GameManager.I.Init(table);
             driver.LiveUntil(static () => GameManager.I.gameState == GameState.Active, "The game that was paid for does not begin.");
+        });
+    }
+
+    /// <summary>A game at a friend's table costs nothing, but the next one does.</summary>
+    [Fact]
+    public async Task WhoIsBrokeAfterAPrivateGameIsOfferedGoldAndThenAClip()
+    {
+        using var folder = new DataFolder();
+        var settings = new ServerSettings { Experiments = new Dictionary<string, int> { [Experiment.Ftue] = 0 } };
+        // A new player is greeted first.
+        await OnlineStage.PlayAsync(folder, settings, static _ => { });
+        await OnlineStage.PlayAsync(folder, settings, static driver =>
+        {
+            UserManager.I.userData!.gold = 20;
+            GameManager.I.lastGameConfiguration = new() { gameMode = GameMode.Private, roomType = RoomType.Classic, isRemoteGame = true };
+            _ = PopupPriorityManager.I;
+            DialogLaunchManager.I.TryLaunch(new(ModalNames.OfferHandlerModal, new Dictionary<string, int>(), MaxPerSession: 9));
+            driver.LiveUntil(() => driver.Stage.Root.Find<LowGoldModal>()?.Find<BuyButton>() != null, "Nobody offers gold.");
+            driver.Live(1);
+            driver.Press(Key.Escape);
+            driver.LiveUntil(static () => ModalManager.I.IsModalOpenByName(ModalNames.RewardedAdModal), "There is no way to gold without money.");
         });
     }
 

@@ -2,6 +2,8 @@ using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Store;
 
@@ -11,13 +13,16 @@ internal sealed class LobbyOffer : Singleton<LobbyOffer>
     /// <summary>How many games the player had played when he last saw an offer, be it by himself.</summary>
     public int GamesWhenShown { get; set; }
 
+    /// <summary>For a player who could pay his last game: one at a friend's table costs nothing.</summary>
+    private static GameConfiguration Cheapest => new() { gameMode = GameMode.Public, gameType = GameType.Dudar, roomType = RoomType.Classic, roomCost = GameStakes.GetLowestBet(), isRemoteGame = true };
+
     /// <summary>Null if there is nothing to offer.</summary>
     public Action? Choose()
     {
         if (UserManager.I.userData is not { } user)
             return null;
         if (GameManager.I.lastGameConfiguration is { isRemoteGame: true } last && !user.IsGoldSufficient(GameStakes.GetLowestBet(), last.gameMode, last.roomType, last.suiteType))
-            return last.isAllInBet ? null : () => ModalManager.I.OpenLowGoldModal(last, "lobby");
+            return last.isAllInBet ? null : () => ModalManager.I.OpenLowGoldModal(last.GetBetOption().betAmount > user.gold ? last : Cheapest, "lobby");
         if (user.gameStat.gamesPlayed <= GamesWhenShown || user.Part<Offers>().ActiveID == 0)
             return null;
         return static () => ModalManager.I.OpenModal(ModalNames.OfferHandlerModal, LobbySurfaces.FromLobby());
