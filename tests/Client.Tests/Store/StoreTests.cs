@@ -41,6 +41,19 @@ public sealed class StoreTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(StoreSource.BetModal, true)]
+    [InlineData(StoreSource.ZidaVuvaScreen, false)]
+    public void APlusStandsOnlyBesideWhatIsSold(StoreSource source, bool sellsGold)
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
+        UserManager.I.userData = new UserData(new UserPayload());
+        ModalManager.I.OpenStoreModal(StoreType.Gem, source);
+        driver.Run(1);
+        bool HasPlus(string purse) => driver.Stage.Root.Find<StoreModal>()!.Find<ConsumableButton>(purse)!.Find<Counter>()!.CatchesPointer;
+        Assert.Equal((sellsGold, true), (HasPlus("Gold"), HasPlus("Gem")));
+    }
+
     [Fact]
     public Task GemsAreBoughtAndArriveOnce() => PlayAsync(static driver =>
     {

@@ -37,8 +37,8 @@ public sealed class ZidaVuvaModal : BaseModal
                     Padding = (10, 0, 0, 0),
                     Children =
                     {
-                        new ConsumableButton(GameCurrencyType.Gold) { Width = 166, More = static () => OpenStore(StoreType.Gold) },
-                        new ConsumableButton(GameCurrencyType.Gem) { Width = 130, More = static () => OpenStore(StoreType.Gem) },
+                        new ConsumableButton(GameCurrencyType.Gold) { Width = 166, LeadsToMore = false },
+                        new ConsumableButton(GameCurrencyType.Gem) { Width = 130, More = OpenStore },
                     },
                 }),
             },
@@ -91,9 +91,9 @@ public sealed class ZidaVuvaModal : BaseModal
             });
     }
 
-    private static void OpenStore(StoreType section)
+    private static void OpenStore()
     {
         if (!ModalManager.I.CanShowNetworkError(checkRouter: true))
-            ModalManager.I.OpenStoreModal(section, StoreSource.ZidaVuvaScreen);
+            ModalManager.I.OpenStoreModal(StoreType.Gem, StoreSource.ZidaVuvaScreen);
     }
 }

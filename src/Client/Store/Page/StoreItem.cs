@@ -37,8 +37,8 @@ public sealed class StoreItem : TableItem
         header.Children.Add(
         [
             new Locale("STORE") { Style = Styles.Title, Grow = 1 },
-            new ConsumableButton(GameCurrencyType.Gold) { Width = 168, More = () => OpenShopByType(StoreType.Gold) },
-            new ConsumableButton(GameCurrencyType.Gem) { Width = 136, More = () => OpenShopByType(StoreType.Gem) },
+            new ConsumableButton(GameCurrencyType.Gold) { Width = 168, More = () => OpenShopByType(StoreType.Gold), LeadsToMore = Sells(StoreType.Gold) },
+            new ConsumableButton(GameCurrencyType.Gem) { Width = 136, More = () => OpenShopByType(StoreType.Gem), LeadsToMore = Sells(StoreType.Gem) },
         ]);
         page = new BookColumn { Gap = 8, Padding = (0, 0, 0, 32), SecondTop = Above, Align = Align.Stretch, Children = { offersAndFirst } };
         Children.Add(book);
@@ -115,6 +115,8 @@ public sealed class StoreItem : TableItem
         book.HasTwo = source == StoreSource.LobbyShop && places.Count > 1;
         MakeTabs();
     }
+
+    private bool Sells(StoreType type) => GetSections().Any(section => section.Type == type);
 
     private IEnumerable<StoreSection> GetSections() => Stage.Catalog.All<StoreSection>().Select(static entry => entry.Value)
         .Where(section => section.Sources.Contains(source) && section.IsNeeded()).OrderBy(static section => section.Order);
