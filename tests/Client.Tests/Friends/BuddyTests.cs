@@ -57,7 +57,7 @@ public sealed class BuddyTests
         void Ask(string gameCode)
         {
             user.Part<Buddies>().buddyRequestIds.Add(gameCode);
-            EventManager.I.TriggerEvent(EventType.OnSendBuddyRequest);
+            EventManager.I.TriggerEvent(EventType.DisableBuddyButton, gameCode);
             driver.Frame(0);
         }
     }

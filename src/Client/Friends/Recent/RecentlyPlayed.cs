@@ -60,7 +60,7 @@ public sealed class RecentlyPlayed : Column
         {
             base.RegisterEventsToListen();
             IgnoreLayout = true;
-            eventsToListen[EventType.BuddyUpdate] = eventsToListen[EventType.OnSendBuddyRequest] = _ => list.ShowOpponents();
+            eventsToListen[EventType.BuddyUpdate] = eventsToListen[EventType.DisableBuddyButton] = _ => list.ShowOpponents();
         }
 
         protected override void OnEnable()

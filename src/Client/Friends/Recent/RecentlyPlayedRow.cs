@@ -22,14 +22,8 @@ internal sealed class RecentlyPlayedRow(FriendScrollData opponent) : Node
                 new Label { Text = opponent.name, Style = Styles.Label, MaxLines = 1, Ellipsis = true, Grow = 1 },
                 FriendsManager.IsBuddyRequestSent(opponent.gameCode)
                     ? new Locale("REQUEST_SENT") { Style = Styles.Small, MaxLines = 1, Shrinks = true }
-                    : new Button("ADD_BUDDY_BTN", OnClickAddBuddy) { Name = "AddBuddy", Kind = ButtonKind.Second, Format = ButtonSize.Small },
+                    : new Button("ADD_BUDDY_BTN", () => FriendsManager.I.SendBuddyRequest(opponent.gameCode)) { Name = "AddBuddy", Kind = ButtonKind.Second, Format = ButtonSize.Small },
             },
         });
-    }
-
-    private void OnClickAddBuddy()
-    {
-        FriendsManager.I.SendBuddyRequest(opponent.gameCode);
-        EventManager.I.TriggerEvent(EventType.OnSendBuddyRequest);
     }
 }
