@@ -1,6 +1,9 @@
+using Ruzizezare.Client.Friends;
+using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Store;
 using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Components;
 
 namespace Ruzizezare.Client.Tests.Store;
 
@@ -67,6 +70,21 @@ public sealed class CollectiblesSaleTests : IDisposable
         driver.Run(.1);
         Assert.Null(head.Find<BuyButton>());
         Assert.Empty(driver.Problems);
+    }
+
+    [Fact]
+    public void TheCardOfABoardOnSaleLeadsToTheSale()
+    {
+        Begin(-1, -1, 1000).Update(new() { CurEventId = "2", TimeLeftToPreSaleStartInSeconds = -1, TimeLeftToSaleStartInSeconds = -1, TimeLeftToSaleEndInSeconds = 1000 });
+        UserManager.I.userData!.xp = int.MaxValue;
+        var lobby = driver.Add(new TableManager());
+        lobby.Open(PageType.CollectionsPage);
+        driver.Run(1);
+        lobby.Find<CollectionsPage>()!.Find<SlidingTabsHandler>()!.OnTabSelection(1);
+        driver.Run(1);
+        driver.Click(lobby.FindAll<CollectionsItemCard>().First(static card => card is { IsActive: true, Name: "Ivory" }));
+        driver.Run(1);
+        Assert.True(ModalManager.I.IsModalOpenByName(ModalNames.CollectiblesInSalePopup));
     }
 
     private void Open()

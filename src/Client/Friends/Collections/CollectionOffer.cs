@@ -10,6 +10,9 @@ public sealed record CollectionOffer(string Note)
     /// <summary>Dice that the feature gave in earlier times. A player who missed them can buy them for gems.</summary>
     public Func<IEnumerable<string>> PastDice { get; init; } = static () => [];
 
+    /// <summary>Sells them for money, and for a short time only.</summary>
+    public bool IsSale { get; init; }
+
     /// <summary>Leads there.</summary>
     public Action? Open { get; init; }
 }

@@ -154,5 +154,12 @@ internal sealed class BoardShelf : CollectionShelf
 
     protected override void UsePlain() => CollectionRequests.EquipDefaultBoard();
 
-    protected override void Open(Collectible item, IReadOnlyList<Collectible> all) => ModalManager.I.OpenBoardFaceModal((BoardCollectible)item);
+    /// <summary>The sale shows the board as well.</summary>
+    protected override void Open(Collectible item, IReadOnlyList<Collectible> all)
+    {
+        if (item is { IsOwned: false, Offer: { IsSale: true, Open: { } buy } })
+            buy();
+        else
+            ModalManager.I.OpenBoardFaceModal((BoardCollectible)item);
+    }
 }

@@ -54,6 +54,7 @@ internal sealed class CollectiblesSaleContent : IContent
         {
             Dice = static () => IsAnnouncedOrOpen && Sale!.Event.PrimaryReward is { type: GameRewardType.Dice, diceInfo.diceId: { } dice } ? [dice] : [],
             Boards = static () => IsAnnouncedOrOpen && Sale!.Event.PrimaryReward.boardSkinInfo?.boardSkinId is { } board ? [board] : [],
+            IsSale = true,
             Open = static () => ModalManager.I.OpenCollectiblesInSalePopup("collection"),
         });
         catalog.LobbyDialog(ModalNames.CollectiblesInSalePopup, MakesSense, static () =>
