@@ -109,8 +109,11 @@ public sealed class CardAlbumTests : IDisposable
         {
             foreach (var key in new[] { Prefs.CcSalesFtueShown, Prefs.CCLobbyFtueShown })
                 GamePrefs.SetBool(key, true);
-            AlbumNews.Check();
             WaitlistManager.I.Resume();
+            AlbumNews.Check();
+            driver.LiveUntil(static () => ModalManager.I.IsModalOpenByName(ModalNames.CardCollectionNewAlbumPopup), "Nobody tells of the first album.");
+            ModalManager.I.CloseAllModals();
+            driver.Live(1);
             ModalManager.I.OpenModal(ModalNames.CardCollectionAlbumModal);
             driver.LiveUntil(static () => Cards.IsAlbumHere, "There is no album.");
             var first = (CardCollection.Table.name, Cards.Album.GetTotalUnopenedPacksCount());

@@ -20,9 +20,13 @@ public static class AlbumNews
             return;
         GamePrefs.SetString(Prefs.CurCardCollectionEventIdKey, cards.EventId);
         GamePrefs.Flush();
-        if (last == "")
-            return;
-        cards.NewCards.Clear();
-        WaitlistManager.I.QueueInLobby(WaitlistType.AutoPopup, static () => ModalManager.I.OpenModal(ModalNames.CardCollectionNewAlbumPopup));
+        if (last != "")
+            cards.NewCards.Clear();
+        WaitlistManager.I.QueueInLobby(WaitlistType.AutoPopup, static () =>
+        {
+            // Whoever has opened its packs by then knows the album.
+            if (CardCollection.Own?.Album.GetTotalUnopenedPacksCount() > 0)
+                ModalManager.I.OpenModal(ModalNames.CardCollectionNewAlbumPopup);
+        });
     }
 }
