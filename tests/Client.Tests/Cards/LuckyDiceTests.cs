@@ -1,4 +1,5 @@
 using Ruzizezare.Client.Cards;
+using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Cards;
@@ -33,6 +34,23 @@ public sealed class LuckyDiceTests
         for (; dice.GetRezezErersCount() > 0; dice.rezezErers.RemoveAt(0))
             senders.Add(dice.GetNextRezezErerFriendGamecode());
         Assert.Equal(["GC1", "", ""], senders);
+    }
+
+    /// <summary>Whoever has followed the lobby's hand, too, learns once that friends send each other dice.</summary>
+    [Fact]
+    public void ANewPlayerIsShownWhomDiceGoTo()
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
+        UserManager.I.userData = new UserData(new UserPayload { rezezErers = ["GC1:x"], rezezErersVal = [0, 0, 0] });
+        IntroductionMemory.Note(Prefs.RezezErerFTUE);
+        foreach (var isFirst in new[] { true, false })
+        {
+            ModalManager.I.OpenModal(ModalNames.RezezErerModal);
+            driver.Run(1);
+            Assert.Equal(isFirst, ModalManager.I.IsModalOpenByName(nameof(SendDicePopup)));
+            ModalManager.I.CloseAllModals();
+            driver.Run(1);
+        }
     }
 
     /// <summary>The computer has slept, and the connection ended meanwhile.</summary>

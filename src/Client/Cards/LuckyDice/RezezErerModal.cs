@@ -30,9 +30,11 @@ public sealed partial class RezezErerModal : BaseModal
         base.Initialize(data);
         isAnimating = false;
         Begin();
-        if (Dice.GetRezezErersCount() > 0 && IntroductionMemory.IsNew(Prefs.RezezErerFTUE) && UserManager.I.userData!.GetAgeInDays() <= DaysToLearn)
+        // The lobby may have pointed at the dice before; this is about friends.
+        if (Dice.GetRezezErersCount() > 0 && IntroductionMemory.IsNew(Prefs.RezezErerFriendsFTUE) && UserManager.I.userData!.GetAgeInDays() <= DaysToLearn)
             ShowPopupAfterDelay();
         IntroductionMemory.Note(Prefs.RezezErerFTUE);
+        IntroductionMemory.Note(Prefs.RezezErerFriendsFTUE);
     }
 
     public override void HideDone()

@@ -118,6 +118,7 @@ public static class Prefs
     public const string DuruvIzizUnlock = "mp-unlock";
     public const string FreeTicketFTUE = "ticket-ftue";
     public const string RezezErerFTUE = "lucky-dice-ftue";
+    public const string RezezErerFriendsFTUE = "lucky-dice-friends-ftue";
     public const string DailyQuestFTUE = "daily-quest-ftue";
     public const string PendingQuestNotifs = "pending-quest-notifs";
     public const string SeenQuests = "seen-quests";
