@@ -36,6 +36,10 @@ public sealed record PassNames(string Title, FeatureType Feature, FeatureEventTy
     public required string Unit { get; init; }
     public required string GrantTitle { get; init; }
     public required string ShopTitle { get; init; }
+    public string InARow { get; init; } = "STRAIGHT";
+
+    /// <summary>A good roll is praised.</summary>
+    public bool JudgesRolls { get; init; } = true;
 
     // Sounds.
     public string RollSound { get; init; } = AudioClipNames.reroZurerRolling;
@@ -100,6 +104,8 @@ public sealed record PassNames(string Title, FeatureType Feature, FeatureEventTy
         Unit = "PROPELLERS",
         GrantTitle = "FAIR_WIND",
         ShopTitle = "MORE_WIND",
+        InARow = "FLUSH",
+        JudgesRolls = false,
         HasLearnedPref = Prefs.PropellerTooltipShown,
         Thing = "propeller",
         Report = "mp",

@@ -74,7 +74,7 @@ public abstract partial class PassModal
             });
         }
         var end = hasCombo ? GoesOn : Dims;
-        if (GetFinalMessage(answer.TotalScore) is { } verdict)
+        if (Names.JudgesRolls && GetFinalMessage(answer.TotalScore) is { } verdict)
         {
             play.CallAt(end, () => Say(verdict));
             end += roll.IsOn ? 0 : Verdict;
@@ -156,7 +156,7 @@ public abstract partial class PassModal
 
     private static string Write(int points) => string.Create(CultureInfo.InvariantCulture, $"+{points}");
 
-    private static string GetComboMessage(DiceRollsCombo combo) => combo switch
+    private string GetComboMessage(DiceRollsCombo combo) => combo switch
     {
         DiceRollsCombo.AllSame => "5_STARS",
         DiceRollsCombo.Quadruple => "4_OF_A_KIND",
@@ -164,7 +164,7 @@ public abstract partial class PassModal
         DiceRollsCombo.TwoPairs => "TWO_PAIRS",
         DiceRollsCombo.Triple => "TRIPLE",
         DiceRollsCombo.Pair => "PAIR",
-        _ => "STRAIGHT",
+        _ => Names.InARow,
     };
 
     private static string? GetFinalMessage(int score) => score switch
