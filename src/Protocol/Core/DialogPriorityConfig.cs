@@ -7,7 +7,7 @@ namespace Ruzizezare.Protocol.Core;
 public class DialogPriorityConfig : Config
 {
     [JsonPropertyName("version")] public int version;
-    [JsonPropertyName("priority_base")] public Dictionary<string, int>? PriorityBase; // by dialog, the highest first
+    [JsonPropertyName("priority_base")] public Dictionary<string, int>? PriorityBase; // by dialog, the highest first; equals take turns
     [JsonPropertyName("priority_weights")] public Dictionary<string, Dictionary<string, int>>? PriorityWeights;
     [JsonPropertyName("surface_limits")] public Dictionary<string, int>? SurfaceLimits; // by dialog, since the start; none means no limit
     [JsonPropertyName("max_per_session")] public int MaxSurfaces; // of all dialogs together

@@ -1,4 +1,5 @@
 using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Tests.Core;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 
@@ -136,6 +137,24 @@ public class QueueTests
             foreach (var name in launcher.GetDialogsToLaunch(priorities, limits, maxRun: 2))
                 launcher.TryLaunch(new DialogLaunchContext(name, limits, MaxPerSession: 3));
         }
+    }
+
+    /// <summary>Only few come up before the player leaves, so the others come first when he is back.</summary>
+    [Fact]
+    public void OffersOfOneRankTakeTurnsFromOneVisitToTheNext()
+    {
+        using var folder = new DataFolder();
+        var offers = new Dictionary<string, int> { ["a"] = 1, ["b"] = 1, ["c"] = 1, ["first"] = 2 };
+        for (var visit = 0; visit < 3; visit++)
+            using (var next = folder.Start())
+            {
+                foreach (var name in offers.Keys)
+                    DialogLaunchManager.I.RegisterDialogLauncher(name, () => shown.Add(name));
+                foreach (var name in DialogLaunchManager.I.GetDialogsToLaunch(offers, new Dictionary<string, int>(), maxRun: 2))
+                    DialogLaunchManager.I.TryLaunch(new(name, new Dictionary<string, int>(), MaxPerSession: 2));
+                next.Run(1);
+            }
+        Assert.Equal(["first", "a", "first", "b", "first", "c"], shown);
     }
 
     private GameToast? Toast => driver.Stage.Root.FindAll<GameToast>().FirstOrDefault(toast => toast.IsActive);

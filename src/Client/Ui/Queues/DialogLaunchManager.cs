@@ -19,7 +19,7 @@ public sealed class DialogLaunchManager : Singleton<DialogLaunchManager>
     /// <summary>Without a check the dialog always makes sense.</summary>
     public void RegisterDialogLaunchCheck(string dialogName, Func<bool> canLaunchCallback) => _canLaunchDialogChecks[dialogName] = canLaunchCallback;
 
-    /// <summary>The dialogs that may come up now, the most important first.</summary>
+    /// <summary>The dialogs that may come up now, the most important first. Equals take turns, also from one start of the program to the next.</summary>
     public List<string> GetDialogsToLaunch(
         IReadOnlyDictionary<string, int> priorityBase, IReadOnlyDictionary<string, int> surfaceLimits, int maxRun, int maxPerSession = int.MaxValue)
     {
@@ -27,6 +27,7 @@ public sealed class DialogLaunchManager : Singleton<DialogLaunchManager>
             return [];
         return [.. priorityBase
             .OrderByDescending(dialog => dialog.Value)
+            .ThenBy(dialog => GamePrefs.GetLong(Prefs.LastDialogTurn + dialog.Key))
             .Select(dialog => dialog.Key)
             .Where(name => _dialogLauncher.ContainsKey(name) && MayComeUp(name, surfaceLimits))
             .Take(maxRun)];
@@ -38,6 +39,8 @@ public sealed class DialogLaunchManager : Singleton<DialogLaunchManager>
             return;
         _dialogLaunchCounts[context.DialogName] = LaunchesOf(context.DialogName) + 1;
         _totalDialogsLaunched++;
+        GamePrefs.SetLong(Prefs.LastDialogTurn + context.DialogName, ClockTime.UnixTimeNow);
+        GamePrefs.Flush();
         _dialogLauncher.GetValueOrDefault(context.DialogName)?.Invoke();
     }
 
