@@ -5,7 +5,7 @@ using Ruzizezare.Protocol.Wire;
 
 namespace Ruzizezare.Client.Game;
 
-/// <summary>The messages of games, and the short game as a feature that opens by itself.</summary>
+/// <summary>The messages of games, and what of them opens by itself: the short game, and other dice for gems.</summary>
 internal sealed class GameContent : IContent
 {
     public void AddTo(Catalog catalog)
@@ -14,6 +14,11 @@ internal sealed class GameContent : IContent
         {
             FeatureType = FeatureType.Hypergammon,
             AssetsRef = new FeatureAssetsRefSO { TitleLocaleTag = "HYPERGAMMON" },
+        });
+        catalog.Feature(FeatureType.REROLL, static () => new FeatureInfo
+        {
+            FeatureType = FeatureType.REROLL,
+            AssetsRef = new FeatureAssetsRefSO { TitleLocaleTag = "RE_ROLL", FeatureSprite = "diceIcon0" },
         });
         catalog.Add(SceneNames.Game, new ConnectedScene(static () => GameManager.I.ShouldCheckNetwork(includeGameover: false), static () => GameManager.I.RouterJoinAckHandler()));
         catalog.Router(RouterHeader.Game, static message => GameManager.I.OnMessage(message));
