@@ -48,6 +48,9 @@ internal sealed class GameMessages(Matchmaker matchmaker, Clients clients, Accou
         }
     }
 
+    /// <summary>What the player reads, where a client has no words of its own for it.</summary>
+    public static string? Explain(JoinError refusal) => refusal == JoinError.MembersOnly ? "VIP_MEMBERS_ONLY" : null;
+
     private void Join(Connection connection, string header, RoomJoin wish)
     {
         // The player has another line by now, and may have thought better of it there.
@@ -62,7 +65,7 @@ internal sealed class GameMessages(Matchmaker matchmaker, Clients clients, Accou
             Refuse(new RoomJoinAck
             {
                 errorCode = error,
-                errorMessage = error == JoinError.MembersOnly ? "VIP_MEMBERS_ONLY" : null,
+                errorMessage = Explain(error),
                 coins = account.Gold,
                 gems = account.Gems,
             });

@@ -80,6 +80,9 @@ internal sealed partial class Matchmaker(AccountStore accounts, GameTables table
         }
     }
 
+    /// <summary>Why a player may not play such a game now, be it his first one or a rematch.</summary>
+    public JoinError GetRefusal(GameKind kind, GameTerms terms, long account) => accounts.Change(books => kind.GetRefusal(terms, account, books));
+
     public void TellOfWaiting(Room room) => Waiting?.Invoke(room);
 
     /// <summary>Gives the free chair of a room to a bot, unless a player has just been promised it.</summary>
@@ -175,8 +178,6 @@ internal sealed partial class Matchmaker(AccountStore accounts, GameTables table
             open = [.. rooms.Values];
         await Task.WhenAll(open.Select(room => room.StopAsync()));
     }
-
-    private JoinError GetRefusal(GameKind kind, GameTerms terms, long account) => accounts.Change(books => kind.GetRefusal(terms, account, books));
 
     /// <summary>The stake of a game that has not begun comes back before the next one is paid.</summary>
     private long CountAll(long account) => accounts.Change(books =>

@@ -65,6 +65,11 @@ internal sealed partial class Room
         }
         if (state != GameState.Over || IsUnbooked)
             return;
+        if (answer.accepted && matchmaker.GetRefusal(Kind, Terms, seat.Account!.Value) is not JoinError.None and var refusal)
+        {
+            Send(seat, GamePayloadURI.Rematch, new RematchMessage { Payload = new Rematch { message = GameMessages.Explain(refusal) ?? "" } });
+            return;
+        }
         seat.WantsRematch = answer.accepted;
         TellOfRematch(seat);
         if (!answer.accepted)

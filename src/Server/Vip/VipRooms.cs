@@ -1,4 +1,5 @@
 using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Vip;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Rules;
@@ -86,11 +87,8 @@ internal sealed class VipRooms : IFeature, IBackgroundPart
     {
         var last = rooms.GetValueOrDefault(room.Id);
         if (room.State == GameState.Toss && last?.State == GameState.Matching)
-            accounts.Change(books =>
-            {
-                foreach (var player in room.Accounts)
-                    membership.CountGame(player, books);
-            });
+            foreach (var player in room.Accounts)
+                CountGame(player);
         if (room.State == GameState.Over || room.Players.Count == 0)
         {
             if (rooms.Remove(room.Id))
@@ -102,6 +100,17 @@ internal sealed class VipRooms : IFeature, IBackgroundPart
             TellNew(room, last);
         else if (IsLive(room))
             TellChanges(room, last);
+    }
+
+    /// <summary>The client knows by the end whether there can be a rematch.</summary>
+    private void CountGame(long player)
+    {
+        var left = accounts.Change(books =>
+        {
+            membership.CountGame(player, books);
+            return membership.GetGuestData(player, books);
+        });
+        clients.Find(player)?.Send(RouterHeader.User, UserPayloadURI.VipGuestData, new VIPGuestDataMessage { Payload = left });
     }
 
     /// <summary>A room opens, or a challenger has come. If the challenger leaves again, the room opens anew.</summary>

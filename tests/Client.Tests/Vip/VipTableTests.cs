@@ -8,6 +8,7 @@ using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Client.Vip;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Vip;
+using Ruzizezare.Rules;
 using Ruzizezare.Server;
 using Ruzizezare.Worlds;
 
@@ -93,6 +94,27 @@ public sealed class VipTableTests
 
             Button? Find(string name) => driver.Stage.Root.FindAll<Button>().FirstOrDefault(button => button is { IsActive: true, InvitesClick: true } && button.Name == name);
         });
+    }
+
+    [Fact]
+    public async Task AfterTheLastOfHisThreeGamesAGuestReadsWhyThereIsNoRematch()
+    {
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 1, Haste = 10, IsDevelopment = true });
+        await OnlineStage.PlayAsync(server, null, static driver =>
+        {
+            GameManager.I.Init(new GameConfiguration { gameMode = GameMode.Public, gameType = GameType.Dudar, roomType = RoomType.Classic, suiteType = SuiteType.Vip, roomCost = 1000, isRemoteGame = true }.Shorten(1, 7));
+            for (var game = 1; game <= 3; game++)
+            {
+                Assert.False(IsRefused(driver));
+                var end = driver.PlayToTheEnd();
+                driver.Skip();
+                driver.Click(end.Find<Button>("Rematch")!);
+            }
+            driver.Live(1);
+            Assert.True(IsRefused(driver));
+        });
+
+        static bool IsRefused(StageDriver driver) => driver.Stage.Root.FindAll<Locale>().Any(static text => text is { IsActive: true, LocaleTag: "VIP_MEMBERS_ONLY" });
     }
 
     [Fact]

@@ -160,6 +160,36 @@ public class VipTests
     }
 
     [Fact]
+    public async Task ARematchIsOneOfTheThreeGamesToo()
+    {
+        var clock = new Calendar();
+        await using var server = await World.StartAsync(Quick.Settings with { Clock = clock, DiceScript = [6, 1] });
+        using var host = await Player.EnterAsync(server, "host");
+        using var guest = await Player.EnterAsync(server, "guest");
+        foreach (var who in new[] { "host", "guest" })
+            server.Accounts.Change(books => books.Give(books.FindByDevice(who)!.Id, gold: 100_000));
+        var wish = Quick.OnBoard([23], [5, 5, 5, 5, 5, 7, 7, 7, 12, 12, 12, 12, 12, 23, 23]);
+        (wish.gameMode, wish.suiteType, wish.roomCost) = (GameMode.Public, SuiteType.Vip, 1000);
+        wish.roomId = (await JoinAsync(host, wish)).roomId;
+        await JoinAsync(guest, wish);
+        for (var left = 2; left >= 0; left--)
+        {
+            await host.ExpectAsync<VIPGuestDataMessage>(message => message.Payload!.GamesAllowed == left);
+            var mover = (await guest.ExpectAsync<GameStartMessage>()).Payload!.activeIndex == 0 ? host : guest;
+            await mover.SendAsync(new DiceRollMessage { PayloadURI = GamePayloadURI.DiceRoll, Payload = new() }, RouterHeader.VipGame);
+            foreach (var player in new[] { host, guest })
+            {
+                await player.ExpectAsync<GameEndMessage>();
+                await player.SendAsync(new RematchMessage { PayloadURI = GamePayloadURI.Rematch, Payload = new() { accepted = true } }, RouterHeader.VipGame);
+            }
+        }
+        foreach (var player in new[] { host, guest })
+            await player.ExpectAsync<RematchMessage>(static message => message.Payload!.message == "VIP_MEMBERS_ONLY");
+        clock.Days++;
+        Assert.Equal((3, 0), await AskGuestDataAsync(host));
+    }
+
+    [Fact]
     public async Task TheBestOfAWeekWearLaurelInTheNext()
     {
         var clock = new Calendar();

@@ -89,6 +89,9 @@ public class GameKind
     /// <summary>What the way back is called there, where it doesn't lead to the lobby as such.</summary>
     public virtual string? WayBack => null;
 
+    /// <summary>Whether the user may play another game of the kind; if not, he is told why.</summary>
+    public virtual bool MayPlayAgain() => true;
+
     /// <summary>Leads from the end of a game to the next one.</summary>
     public virtual void PlayNext(GameConfiguration last)
     {

@@ -95,7 +95,7 @@ public sealed partial class GameEndScreen
     private void OnClickRematch()
     {
         CancelAutoNextMatch();
-        if (ModalManager.I.CanShowNetworkError(checkRouter: true) || !GameKind.CanPay(gameConfiguration, "game_end"))
+        if (ModalManager.I.CanShowNetworkError(checkRouter: true) || !Kind.MayPlayAgain() || !GameKind.CanPay(gameConfiguration, "game_end"))
             return;
         FirebaseManager.LogEvent("rematch_button");
         Tell(opponentsAnswer is { accepted: true } ? "REQUEST_ACCEPT_SUCCESS" : "REQUEST_SENT");

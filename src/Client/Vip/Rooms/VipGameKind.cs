@@ -1,5 +1,6 @@
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Table;
+using Ruzizezare.Client.Ui;
 
 namespace Ruzizezare.Client.Vip;
 
@@ -16,4 +17,24 @@ internal sealed class VipGameKind : GameKind
 
     /// <summary>One plays the same opponent once more, or goes back to the rooms, which offer the next table.</summary>
     public override string? NextGame => null;
+
+    public override bool MayPlayAgain()
+    {
+        if (VipManager.I is { CanPlayVipGame: true })
+            return true;
+        ModalManager.I.OpenCommonModal(new CommonModalParams
+        {
+            heading = "VIP_TABLES",
+            message = "VIP_MEMBERS_ONLY",
+            redBtnName = "OKAY",
+            redBtnAction = static _ => ModalManager.I.CloseCommonModal(),
+            greenBtnName = "VIP_SEE",
+            greenBtnAction = static _ =>
+            {
+                ModalManager.I.CloseCommonModal();
+                ModalManager.I.OpenVipSubscriptionPerksModal("game_end");
+            },
+        });
+        return false;
+    }
 }
