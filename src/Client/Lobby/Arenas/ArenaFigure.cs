@@ -16,14 +16,18 @@ internal sealed record ArenaFigureSource(int Order, Func<BetOption, ArenaFigure?
 
 public static class ArenaFigures
 {
+    /// <summary>Events, which come and go, have lower numbers than what always counts.</summary>
+    private const int Lasting = 10;
+
     /// <summary>Adds a figure to the cards of the arenas. The first four stand there, the others in a tip.</summary>
     public static void ArenaFigure(this Catalog catalog, string name, int order, Func<BetOption, ArenaFigure?> of) => catalog.Add(name, new ArenaFigureSource(order, of));
 
     /// <summary>What a game for this stake brings now.</summary>
-    internal static List<ArenaFigure> Of(BetOption stake)
+    /// <param name="eventsLast">Where there is less room, what always counts is not to be hidden by them.</param>
+    internal static List<ArenaFigure> Of(BetOption stake, bool eventsLast = false)
     {
         var figures = new List<ArenaFigure>();
-        foreach (var (name, source) in Stage.Current.Catalog.All<ArenaFigureSource>().OrderBy(static entry => entry.Value.Order))
+        foreach (var (name, source) in Stage.Current.Catalog.All<ArenaFigureSource>().OrderBy(entry => eventsLast && entry.Value.Order < Lasting).ThenBy(static entry => entry.Value.Order))
             Stage.Current.Log.Guard(null, name, () =>
             {
                 if (source.Of(stake) is { } figure)

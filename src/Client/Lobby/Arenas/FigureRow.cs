@@ -7,7 +7,7 @@ namespace Ruzizezare.Client.Lobby;
 /// <summary>The figures of a stake, side by side. What is too much for the row is in a tip under the mouse.</summary>
 internal sealed class FigureRow : Row, IHoverable
 {
-    private const int Room = 4, RoomInTip = 3, TipLayer = 3;
+    private const int RoomInTip = 3, TipLayer = 3;
 
     private static readonly TextStyle text = Styles.Small with { Size = 15, LineHeight = 20, Weight = 700, Color = Palette.Mist200 };
 
@@ -19,6 +19,9 @@ internal sealed class FigureRow : Row, IHoverable
         Gap = 8;
         Justify = Align.Center;
     }
+
+    /// <summary>How many figures stand side by side.</summary>
+    public int Room { get; init; } = 4;
 
     public void Show(IEnumerable<ArenaFigure> figures)
     {

@@ -10,7 +10,6 @@ namespace Ruzizezare.Client.Vip;
 internal sealed class VipArenaCard : BaseComponent
 {
     private const float FlipSeconds = .15f, PopSeconds = .3f;
-    private const int MostFigures = 3;
 
     private readonly BetOption betOption;
     private readonly Label doublingText = new() { Style = Styles.Small with { Color = Palette.Mist200 }, MaxLines = 1, Shrinks = true };
@@ -23,8 +22,8 @@ internal sealed class VipArenaCard : BaseComponent
         Size = new Vector2(288, 200);
         Surface = new PanelSurface(18) { Lit = isChosen };
         startBtn = new Button("VIP_START", () => Begin(start)) { Name = "Start", Kind = isChosen ? ButtonKind.Main : ButtonKind.Second, Left = 14, Right = 14, Bottom = 14, Height = 52 };
-        var figures = new FigureRow { Top = 96, Left = 8, Right = 8, Height = 32 };
-        figures.Show(ArenaFigures.Of(betOption).Take(MostFigures));
+        var figures = new FigureRow { Room = 3, Top = 96, Left = 8, Right = 8, Height = 32 };
+        figures.Show(ArenaFigures.Of(betOption, eventsLast: true));
         Children.Add(
         [
             new Sprite($"gold/{heap}") { Size = new Vector2(114, 81), Start = 8, Top = 8 },

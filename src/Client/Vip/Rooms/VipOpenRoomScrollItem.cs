@@ -16,11 +16,9 @@ internal sealed class VipOpenRoomScrollData(OpenRoomInfo openRoomInfo) : BaseScr
 /// <summary>A host who waits at a table, and the way to challenge the host.</summary>
 internal sealed class VipOpenRoomScrollItem : RoomRow<VipOpenRoomScrollData>
 {
-    private const int MostFigures = 2;
-
     private readonly ProfileHolder picture = new(64) { HasLevel = false };
     private readonly PlayerName host = new() { MostWidth = 124 };
-    private readonly FigureRow figures = new();
+    private readonly FigureRow figures = new() { Room = 2 };
     private readonly Button challengeButton;
 
     public VipOpenRoomScrollItem()
@@ -63,7 +61,7 @@ internal sealed class VipOpenRoomScrollItem : RoomRow<VipOpenRoomScrollData>
         ShowRoom(room, canPay: UserManager.I.userData?.gold >= room.roomCost);
         // A stake that the table lacks brings nothing that could be shown.
         var option = ConfigManager.I.GetBetConfig(room.gameMode, room.roomType, MatchType.None, room.suiteType).GetBetOption(room.roomCost);
-        figures.Show(option == null ? [] : ArenaFigures.Of(option).Take(MostFigures));
+        figures.Show(option == null ? [] : ArenaFigures.Of(option, eventsLast: true));
         ShowWhetherSomebodyWaits();
     }
 
