@@ -68,6 +68,9 @@ public sealed class MembershipTests
             var season = UserManager.I.userData.Part<SeasonPass>();
             var points = season.Data!.seasonPoints;
             ModalManager.I.OpenModal(ModalNames.VipBenefitsModal);
+            driver.Live(1);
+            // The server has announced those of the other passes, too, which are still closed to him.
+            Assert.Equal($"Take {VipBoostsManager.SeasonPass}", Assert.Single(driver.Stage.Root.FindAll<Button>(), static button => button.Name?.StartsWith("Take ", StringComparison.Ordinal) == true).Name);
             Press(driver, $"Take {VipBoostsManager.SeasonPass}");
             driver.LiveUntil(() => season.Data.seasonPoints > points, "He gets no points.");
             driver.Live(1);

@@ -88,7 +88,7 @@ internal sealed class SeasonPassContent : IContent
                 EventManager.I.TriggerEvent(EventType.SeasonPassBonusPointsCredit);
             return new(new Prize(static room => new Sprite("shared/season/hourglass") { Size = room }, "", "SEASON_PASS"));
         });
-        catalog.VipPresent(new(VipBoostsManager.SeasonPass, "shared/season/point", "SEASON_POINTS", SeasonPassRequests.ClaimMembersPoints));
+        catalog.VipPresent(new(VipBoostsManager.SeasonPass, "shared/season/point", "SEASON_POINTS", SeasonPassRequests.ClaimMembersPoints) { CanBeHad = static () => SeasonPass.IsUnlocked && Pass is { IsLive: true } });
         catalog.CollectionOffer("season-pass", new("FROM_SEASON_PASS")
         {
             Dice = static () => Pass is { IsLive: true, Data: { } pass } ? SeasonPass.Table.GetDiceForSeason(pass.seasonNumber) : [],
