@@ -58,7 +58,7 @@ internal sealed class VipStoreSection : Column, IVisitedSection
         introduction?.Destroy();
     }
 
-    private static void RememberIntroduction()
+    internal static void RememberIntroduction()
     {
         GamePrefs.SetBool(Prefs.VipStoreSectionFTUE, true);
         GamePrefs.Flush();

@@ -3,6 +3,7 @@ using System.Numerics;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Protocol.Store;
 
 namespace Ruzizezare.Client.Vip;
 
@@ -14,6 +15,8 @@ public sealed partial class VipModal
     private readonly RoomList openRooms = new("VIP_NO_TABLES") { Inset = 0 }, liveRooms = new("VIP_NO_GAMES") { Inset = 0 };
     private readonly Node lists = new() { Left = 24, Right = 24 };
     private readonly GuestPanel guestPanel = new() { Width = 592, Bottom = 158, Height = 112 };
+    private readonly IconButton storeButton = new(Icons.Storefront, static () => ModalManager.I.OpenStoreModal(StoreType.VIP, StoreSource.VIP)) { Name = "Store" };
+    private readonly VelvetCurtain curtain = new() { Active = false };
     private VipTour tour = null!;
     private SlidingTabsHandler tabs = null!;
 
@@ -28,15 +31,16 @@ public sealed partial class VipModal
         book.Children.Add(
         [
             lamp.At(62, Salon.Share),
-            new PageHead("VIP_TABLES", CloseModal,
+            new PageHead("VIP_TABLES", CloseModal, storeButton,
                 new IconButton(Icons.Star, static () => ModalManager.I.OpenModal(ModalNames.VipLeaderboardModal)) { Name = "Leaders", Thing = "vip/icon/laurel" },
                 new IconButton(Icons.Star, OnClickKey) { Name = "Key", Thing = "vip/icon/key" }),
             tabs.At(392, Salon.Share),
             lists.Between((ListTop, Salon.Share), (1136 - AboveButton, 1)),
             guestPanel,
             new Button("VIP_HOST", OnClickHost) { Name = "Host", Format = ButtonSize.Large, Glows = true, Width = 576, Bottom = 36 },
-            (tour = new VipTour(this)),
+            (tour = new VipTour(this) { Concluded = VipStoreSection.RememberIntroduction }),
         ]);
+        Children.Add(curtain);
     }
 
     /// <summary>As soon as there is something to see in both lists.</summary>
@@ -50,7 +54,8 @@ public sealed partial class VipModal
         tour.Begin(
             (() => GetFirst(openRooms, tab: 0), "VIP_TOUR_OPEN"),
             (() => GetFirst(liveRooms, tab: 1), "VIP_TOUR_LIVE"),
-            (GetGuestPanel, LocaleManager.I.GetLocaleString("VIP_P2_33", ("NMBR", VipManager.I!.VipGuestData.GamesLimit.ToString(CultureInfo.InvariantCulture)))));
+            (GetGuestPanel, LocaleManager.I.GetLocaleString("VIP_P2_33", ("NMBR", VipManager.I!.VipGuestData.GamesLimit.ToString(CultureInfo.InvariantCulture)))),
+            (() => storeButton, "VIP_STORE_INFO"));
 
         Node? GetFirst(RoomList rooms, int tab)
         {

@@ -28,6 +28,7 @@ public sealed partial class VipModal : BaseModal
         base.Initialize(data);
         launch = data as VipModalData ?? new();
         isShown = false;
+        curtain.Active = launch.showEntryAnimation;
         ShowGuestGames();
         ShowRooms(enters: true);
         tabs.OnTabSelection(launch.defaultTabIndex, sound: false);
@@ -37,7 +38,11 @@ public sealed partial class VipModal : BaseModal
     {
         base.ShowDone();
         if (launch.showEntryAnimation)
+        {
             AudioManager.I.PlayEffect(AudioClipNames.vipIntro);
+            curtain.Close();
+            curtain.OpenSlowly().OnDone(() => curtain.Active = false);
+        }
         launch.showDoneCallback?.Invoke();
         isShown = true;
         TourOnce();
