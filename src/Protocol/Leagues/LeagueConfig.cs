@@ -20,11 +20,20 @@ namespace Ruzizezare.Protocol.Leagues
 
         [JsonIgnore] public override int Version { get => version; set => version = value; }
 
-        public override IEnumerable<TableFault> FindFaults(IConfigSource tables) => CountMovers(bucketSize) == 0 ? [new("bucket_size", "must be 3 or more, or nobody goes up or down")] : [];
+        public override IEnumerable<TableFault> FindFaults(IConfigSource tables)
+        {
+            if (Movers == 0)
+                yield return new("bucket_size", "must be 3 or more, or nobody goes up or down");
+            if (HighestTier is LeagueTierType.None or > LeagueTierType.Titan)
+                yield return new("leagues", $"must name from 1 to {(int)LeagueTierType.Titan} leagues");
+        }
 
         [JsonIgnore] public LeagueTierType HighestTier => (LeagueTierType)(leagueTiers?.Count ?? 0);
 
-        /// <summary>Of so many players in a group, how many go up, and as many down.</summary>
+        /// <summary>How many of a full group go up, and as many down.</summary>
+        [JsonIgnore] public int Movers => CountMovers(bucketSize);
+
+        /// <summary>The same of a group with so many players.</summary>
         public static int CountMovers(int players) => Math.Min(MostWhoMove, players / 3);
 
         /// <summary>The nearest tier that there is.</summary>

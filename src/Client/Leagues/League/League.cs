@@ -10,9 +10,6 @@ namespace Ruzizezare.Client.Leagues;
 /// <summary>The player's tier and rank in the league, and the group in which he plays.</summary>
 public sealed class League : PlayerPart
 {
-    /// <summary>So many of a full group go up.</summary>
-    public const int WhoGoUp = 10;
-
     private const double LeagueRetrySeconds = 2;
 
     public bool leagueDisabled;

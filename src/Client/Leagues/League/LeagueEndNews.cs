@@ -15,7 +15,7 @@ internal static class LeagueEndNews
             return null;
         if (League.Own is not { RankBeforeGame: > 0 and var before, currentLeagueRank: > 0 and var now } own || before == now || GameManager.I.leagueRankChangeOnGameEnd == 0)
             return null;
-        var isGoingUp = now <= League.WhoGoUp && before > League.WhoGoUp && own.Tier < League.Table.HighestTier;
+        var isGoingUp = now <= League.Table.Movers && before > League.Table.Movers && own.Tier < League.Table.HighestTier;
         return new(string.Create(CultureInfo.InvariantCulture, $"league-{(int)own.Tier}"))
         {
             State = isGoingUp ? NewsState.New : NewsState.Plain,

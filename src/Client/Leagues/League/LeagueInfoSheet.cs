@@ -19,7 +19,7 @@ internal static class LeagueInfoSheet
         var strip = new Row { Left = 0, Right = 0, Height = 146, Padding = (6, 0), Surface = new WellSurface(18) };
         for (var tier = LeagueTierType.Bronze; tier <= League.Table.HighestTier; tier++)
             strip.Children.Add(MakePlace(tier, tier == own));
-        var movers = ("NMBR", LeagueConfig.CountMovers(League.Table.bucketSize).ToString(CultureInfo.InvariantCulture));
+        var movers = ("NMBR", League.Table.Movers.ToString(CultureInfo.InvariantCulture));
         ModalManager.I.OpenInfoSheet(new("LEAGUE", new Sprite(LeagueNames.FlagOf(own)) { Size = new Vector2(168, 192) },
         [
             new("LEAGUE_STEP_1", "LEAGUE_STEP_1_TEXT", new Sprite("shared/info/league-1") { Size = new Vector2(176, 116) }),
