@@ -23,7 +23,7 @@ internal sealed class PlayerCards(Parts<IPlayerCardPart> parts, ServerSettings s
         {
             id = account.UserId,
             gameCode = account.GameCode,
-            name = profile.Name,
+            name = profile.Name is { Length: > 0 } name ? name : Profile.GuestName(account.Id), // of a deleted account nothing else is left
             avatarID = profile.AvatarId,
             diceID = profile.DiceId,
             customBoardSkinID = profile.BoardId,
