@@ -148,7 +148,8 @@ public sealed partial class CoOpEventManager
 
     public int GetPlayerRequestNotificationCount() => IsAllObjectiveSlotFull ? 0 : Inviters.Count();
 
-    public int GetNotificationCountForCoOpEvent() => Objectives.Sum(GetNotificationCountForObjective) + GetPlayerRequestNotificationCount();
+    public int GetNotificationCountForCoOpEvent() =>
+        Objectives.Sum(GetNotificationCountForObjective) + GetPlayerRequestNotificationCount() + (IsCoOpEventProgressCompleted && !Data.IsRewardClaimed ? 1 : 0);
 
     private static CoOpInviteReactionPayload React(string inviter, CoOpEventInviteReaction reaction) => new() { Payload = new() { InviterId = inviter, Reaction = reaction } };
 

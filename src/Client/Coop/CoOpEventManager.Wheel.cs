@@ -50,6 +50,13 @@ public sealed partial class CoOpEventManager
         EndClaim();
     }
 
+    /// <summary>A player who leaves a tower while it still celebrates has seen what it brings.</summary>
+    public void ClaimSeenStages()
+    {
+        foreach (var objective in Objectives.Where(static objective => objective.ProgressPoints == objective.LastViewedProgressPoints && IsObjectiveHavingPendingReward(objective)).ToArray())
+            ClaimStages(objective);
+    }
+
     /// <summary>Asks for the rewards of stages that the partner has reached. They show by themselves.</summary>
     public void ClaimStages(ObjectiveDetail objective)
     {

@@ -3,6 +3,7 @@ using Ruzizezare.Client.Friends;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Protocol.Coop;
 using Ruzizezare.Server;
 using Ruzizezare.Server.Coop;
 using Ruzizezare.Server.Users;
@@ -55,6 +56,30 @@ public class CoopPageTests
             var purse = player.Purse;
             player.SignInAgain();
             Assert.Equal(purse, player.Purse);
+        }, TaskCreationOptions.LongRunning);
+    }
+
+    /// <summary>The partner has deleted his account since.</summary>
+    [Fact]
+    public async Task WhereThePartnerHasLitTheLastTowerTheLargeButtonBringsAllItIsWorth()
+    {
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 1, HasBots = false, Tables = [new CoOpEventConfig { version = 9, Objectives = 1 }] });
+        await Task.Factory.StartNew(() =>
+        {
+            using var player = Enter(server, new Cable(server));
+            server.Accounts.Change(books => server.Get<CoopEvent>().Change(books.FindByDevice(player.Device)!.Id, books,
+                record => record.Towers.Add(new() { Id = "tower", Partner = books.Create("partner").Id, Place = 1, Partners = CoOpEventManager.Stages.PointsToComplete })));
+            player.SignInAgain();
+            player.LiveUntil(static () => Event.IsCoOpEventProgressCompleted);
+            Assert.Equal(CoOpEventManager.Stages.Ladder.Count + 1, Event.GetNotificationCountForCoOpEvent());
+            ModalManager.I.OpenModal(ModalNames.CoOpEventPageModal);
+            player.LiveFor(1);
+            Assert.Contains(player.Screen.FindAll<Locale>(), static name => name.IsActive && name.Text?.StartsWith("Guest", StringComparison.Ordinal) == true);
+            player.Click(player.Screen.FindAll<Button>().Single(static button => button is { Name: "Find", InvitesClick: true }));
+            player.LiveUntil(static () => Event.Data.IsRewardClaimed);
+            Assert.Equal(0, Event.GetNotificationCountForCoOpEvent());
+            Assert.Equal(new ServerView(server).GetPurse(player.Device), player.Purse);
+            Assert.Empty(player.Errors);
         }, TaskCreationOptions.LongRunning);
     }
 

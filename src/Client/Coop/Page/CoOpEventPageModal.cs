@@ -62,6 +62,7 @@ public sealed partial class CoOpEventPageModal : BaseModal
         {
             foreach (var objective in objectives)
                 objective.Show(Event);
+            Event.ClaimSeenStages();
             return;
         }
         // The event may have begun anew meanwhile, without this tower.
@@ -74,13 +75,15 @@ public sealed partial class CoOpEventPageModal : BaseModal
         }
     }
 
-    /// <summary>What brings the player on: a partner, the wheel, or a game that brings keys.</summary>
+    /// <summary>The partner has built on at it, and the player has neither seen that nor had what it brings.</summary>
+    private static ObjectiveDetail? TowerToSee => Event.Objectives.FirstOrDefault(CoOpEventManager.IsObjectiveHavingPendingReward);
+
+    /// <summary>What brings the player on: a partner, the wheel, a reward that waits, or a game that brings keys.</summary>
     private void ShowAction()
     {
         howToGetKeys.Active = !Event.IsCoOpEventProgressCompleted;
-        (action.Text, action.Icon) = Event.IsCoOpEventProgressCompleted ? ("OKAY", null)
-            : !Event.IsAllObjectiveSlotFull ? ("BB_FIND", Icons.AccountPlus)
-            : (Event.UsableAmmo > 0 ? "BB_STEP_3" : "PLAY_AND_COLLECT", null);
+        (action.Text, action.Icon) = !Event.IsAllObjectiveSlotFull ? ("BB_FIND", Icons.AccountPlus)
+            : (Event.UsableAmmo > 0 ? "BB_STEP_3" : TowerToSee != null ? "CLAIM" : Event.IsCoOpEventProgressCompleted ? "OKAY" : "PLAY_AND_COLLECT", null);
     }
 
     private void Act()
@@ -89,6 +92,8 @@ public sealed partial class CoOpEventPageModal : BaseModal
             ModalManager.I.OpenModal(ModalNames.CoOpEventInviteFriendsModal);
         else if (Event.UsableAmmo > 0)
             Choose(objectives[Event.Objectives.First(static objective => !CoOpEventManager.IsObjectiveComplete(objective)).ObjectiveSortOrder - 1]);
+        else if (TowerToSee is { } lit)
+            Choose(objectives[lit.ObjectiveSortOrder - 1]);
         else
         {
             CloseModal();
