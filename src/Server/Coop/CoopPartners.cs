@@ -50,9 +50,10 @@ internal sealed class CoopPartners(CoopEvent coop, AccountStore accounts, Client
     {
         var error = GetObstacle(inviter, friend, books);
         var (own, theirs) = (coop.Open(inviter, books), coop.Open(friend, books));
-        if (error == CoOpInviteError.None && (own.Invited.Contains(friend) || own.InvitedBy.Contains(friend)))
+        if (error == CoOpInviteError.None && own.InvitedBy.Contains(friend))
             error = CoOpInviteError.Other;
-        if (error != CoOpInviteError.None)
+        // A player who has to wait for the answer clicks again, and what is so already is a success.
+        if (error != CoOpInviteError.None || own.Invited.Contains(friend))
             return error;
         own.Invited.Add(friend);
         theirs.InvitedBy.Add(inviter);
@@ -84,10 +85,7 @@ internal sealed class CoopPartners(CoopEvent coop, AccountStore accounts, Client
         if (reaction.Reaction != CoOpEventInviteReaction.Accepted)
         {
             var (partner, code) = accounts.Change(books => books.FindByGameCode(reaction.InviterId ?? "") is { } found && Forget(player, found.Id, books) ? (found.Id, books.Find(player)!.GameCode) : default);
-            connection.Send(RouterHeader.User, UserPayloadURI.CoOpInviteRejectAck, new CoOpInviteRejectAckMessage
-            {
-                Payload = new() { InviterGameCode = reaction.InviterId, Error = partner != 0 ? CoOpInviteError.None : CoOpInviteError.Other },
-            });
+            connection.Send(RouterHeader.User, UserPayloadURI.CoOpInviteRejectAck, new CoOpInviteRejectAckMessage { Payload = new() { InviterGameCode = reaction.InviterId } });
             // The player who has asked hears it with the friend's code, and may ask another one.
             if (partner != 0)
                 clients.Find(partner)?.Send(RouterHeader.User, UserPayloadURI.CoOpInviteRejectAck, new CoOpInviteRejectAckMessage { Payload = new() { InviterGameCode = code } });
@@ -103,6 +101,8 @@ internal sealed class CoopPartners(CoopEvent coop, AccountStore accounts, Client
     {
         if (books.FindByGameCode(inviterCode ?? "") is not { Id: var inviter })
             return (0, new() { Error = CoOpInviteError.IsGone }, null);
+        if (coop.Open(player, books) is var record && coop.IsLive(record) && record.FindWith(inviter) is { } tower)
+            return (0, new() { NewObjectiveClientInfo = coop.Describe(tower, player, books) }, null);
         var error = GetObstacle(player, inviter, books);
         if (error == CoOpInviteError.None && !coop.Open(player, books).InvitedBy.Contains(inviter))
             error = CoOpInviteError.Other;

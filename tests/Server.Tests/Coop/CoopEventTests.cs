@@ -31,17 +31,21 @@ public class CoopEventTests
         using var stranger = await Player.EnterAsync(server, "stranger");
         Befriend(server, first, second);
 
-        await SendAsync(first, UserPayloadURI.CoOpEventInvite, new CoOpEventInviteReqPayload { Payload = new() { InviteeGameCodes = [second.User.gameCode!, stranger.User.gameCode!, "nobody"] } });
-        var sent = (await first.ExpectAsync<CoOpEventInviteAckMessage>()).Payload!;
-        Assert.Equal(second.User.gameCode, Assert.Single(sent.SuccessfullInviteeInfoList!).GameCode);
-        Assert.Equal((CoOpInviteError.Other, CoOpInviteError.IsGone), (sent.ErrorInviteeInfoMap![stranger.User.gameCode!].Error, sent.ErrorInviteeInfoMap["nobody"].Error));
+        // Who hears late of his success clicks again, and has it still.
+        for (var i = 0; i < 2; i++)
+        {
+            await SendAsync(first, UserPayloadURI.CoOpEventInvite, new CoOpEventInviteReqPayload { Payload = new() { InviteeGameCodes = [second.User.gameCode!, stranger.User.gameCode!, "nobody"] } });
+            var sent = (await first.ExpectAsync<CoOpEventInviteAckMessage>()).Payload!;
+            Assert.Equal(second.User.gameCode, Assert.Single(sent.SuccessfullInviteeInfoList!).GameCode);
+            Assert.Equal((CoOpInviteError.Other, CoOpInviteError.IsGone), (sent.ErrorInviteeInfoMap![stranger.User.gameCode!].Error, sent.ErrorInviteeInfoMap["nobody"].Error));
+        }
         Assert.Equal(first.User.gameCode, (await second.ExpectAsync<CoOpInviteReceiveAckMessage>()).Payload!.NewInviter!.GameCode);
         Assert.Equal(first.User.gameCode, Assert.Single((await AskAsync(second)).CoOpEventInviterInfo!).GameCode);
 
         Assert.NotEqual(0, (await AcceptAsync(stranger, first)).Error);
         var (own, theirs) = ((await AcceptAsync(second, first)).NewObjectiveClientInfo!, (await first.ExpectAsync<CoOpInviteAcceptAckMessage>()).Payload!.NewObjectiveClientInfo!);
         Assert.Equal((first.User.gameCode, second.User.gameCode, own.ObjectiveId, 1), (own.CoOpEventPlayerInfo!.gameCode, theirs.CoOpEventPlayerInfo!.gameCode, theirs.ObjectiveId, own.ObjectiveSortOrder));
-        Assert.NotEqual(0, (await AcceptAsync(second, first)).Error);
+        Assert.Equal((0, own.ObjectiveId), await AcceptAsync(second, first) is var again ? (again.Error, again.NewObjectiveClientInfo?.ObjectiveId) : default);
         Assert.Equal((1, 0), await AskAsync(first) is var data ? (data.ObjectiveInfo!.Count, data.CoOpEventInviteeInfo!.Count) : default);
     }
 
