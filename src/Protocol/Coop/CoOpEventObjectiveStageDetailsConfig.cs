@@ -14,6 +14,21 @@ public class CoOpEventObjectiveStageDetailsConfig : Config
 
     [JsonIgnore] public override int Version { get => version; set => version = value; }
 
+    public override IEnumerable<TableFault> FindFaults(IConfigSource tables)
+    {
+        var points = 0;
+        foreach (var (id, stage) in Stages ?? [])
+        {
+            if (id < 1 || stage.StageID != id)
+                yield return new($"stages.{id}.stage_id", "must be the number under which the stage stands, and above 0");
+            if (stage.CumulativePoints <= points)
+                yield return new($"stages.{id}.cumulative_points", "must be more than the stage before has");
+            points = stage.CumulativePoints;
+        }
+        if (points == 0)
+            yield return new("stages", "must have one or more");
+    }
+
     [JsonIgnore] public IReadOnlyCollection<Stage> Ladder => Stages?.Values ?? (IReadOnlyCollection<Stage>)[];
 
     [JsonIgnore] public int PointsToComplete => Ladder.Select(static stage => stage.CumulativePoints).DefaultIfEmpty().Max();

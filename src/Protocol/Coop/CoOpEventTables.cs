@@ -24,10 +24,15 @@ public class CoOpEventConfig : Config
 [ConfigType(40)]
 public class SlotWheelProgressPointsConfig : Config
 {
+    public const int Slots = 6;
+
     [JsonPropertyName("version")] public int version;
     [JsonPropertyName("slot_progress_points")] public Dictionary<int, int>? slotProgressPoints; // by slot, from 1
 
     [JsonIgnore] public override int Version { get => version; set => version = value; }
+
+    public override IEnumerable<TableFault> FindFaults(IConfigSource tables) =>
+        slotProgressPoints?.Count == Slots && TableFault.IsRow(slotProgressPoints.Keys, 1) ? [] : [new("slot_progress_points", $"must have {Slots} slots, numbered from 1 on")];
 
     public int GetProgressPointsForSlot(int slot) => slotProgressPoints?.GetValueOrDefault(slot) ?? 0;
 }
@@ -40,6 +45,9 @@ public class CoOpEventAmmoCostMultiplierConfig : Config
     [JsonPropertyName("multiplier_ammo_cost_map")] public Dictionary<int, int>? MultiplierAmmoCostMap;
 
     [JsonIgnore] public override int Version { get => version; set => version = value; }
+
+    public override IEnumerable<TableFault> FindFaults(IConfigSource tables) =>
+        Multipliers.FirstOrDefault() < 1 ? [new("multiplier_ammo_cost_map", "must have one or more multipliers, none of them below 1")] : [];
 
     [JsonIgnore] public IEnumerable<int> Multipliers => MultiplierAmmoCostMap?.Keys.Order() ?? Enumerable.Empty<int>();
 

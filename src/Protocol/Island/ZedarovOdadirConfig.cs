@@ -16,5 +16,7 @@ public class ZedarovOdadirConfig : Config
 
     [JsonIgnore] public override int Version { get => version; set => version = value; }
 
+    public override IEnumerable<TableFault> FindFaults(IConfigSource tables) => NumLevels < 1 ? [new("total_levels", "must be 1 or more")] : [];
+
     public bool IsACheckpointLevel(int level) => CheckPointLevels?.Contains(level) == true;
 }

@@ -1,3 +1,4 @@
+using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Rewards;
 
 namespace Ruzizezare.Protocol.Passes;
@@ -15,6 +16,19 @@ public interface IPassConfig
     long PurchaseCount { get; }
     long PurchaseGems { get; }
     List<int>? Multipliers { get; }
+
+    /// <param name="purchaseCount">What the table itself calls it, and the multipliers.</param>
+    IEnumerable<TableFault> FindFaults(string purchaseCount, string multipliers)
+    {
+        if (AmmoCapacity < 1)
+            yield return new("ammo_capacity", "must be 1 or more");
+        if (PurchaseCount < 1)
+            yield return new(purchaseCount, "must be 1 or more, or the gems buy nothing");
+        if (Multipliers is not { Count: > 0 } || Multipliers.Contains(0))
+            yield return new(multipliers, "must have one or more, none of them 0");
+        if (GetMaxTier() is var last && (last < 1 || TierDeltas is not { } deltas || deltas.Count < last))
+            yield return new("tier_deltas", "must say for each tier how many points lead to it");
+    }
 
     int GetMaxTier() => Tiers?.Values.Select(static tier => tier.tierID).Append(0).Max() ?? 0;
 

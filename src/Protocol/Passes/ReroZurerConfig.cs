@@ -23,6 +23,8 @@ public class ReroZurerConfig : Config, IPassConfig
 
     [JsonIgnore] public override int Version { get => version; set => version = value; }
 
+    public override IEnumerable<TableFault> FindFaults(IConfigSource tables) => ((IPassConfig)this).FindFaults("tumbler_dice_purchase_count", "tumbler_dice_roll_multiplier");
+
     int IPassConfig.FreeRolls => freeTumblerDice;
     int IPassConfig.RollsPerFill => tumblerDicePerFill;
     int IPassConfig.AmmoCapacity => ammoCapacity;

@@ -22,6 +22,8 @@ public class VadavariReroConfig : Config, IPassConfig
 
     [JsonIgnore] public override int Version { get => version; set => version = value; }
 
+    public override IEnumerable<TableFault> FindFaults(IConfigSource tables) => ((IPassConfig)this).FindFaults("propeller_purchase_count", "propeller_roll_multiplier");
+
     int IPassConfig.FreeRolls => freePropeller;
     int IPassConfig.RollsPerFill => propellerPerFill;
     int IPassConfig.AmmoCapacity => ammoCapacity;

@@ -74,6 +74,16 @@ public sealed class HostTablesTests : IDisposable
     [InlineData("zedu_rovodi_config.json", """{ "epc": {} }""", "epc")]
     [InlineData("card_collection_config.json", """{ "cs": { "1": {} } }""", "cs")]
     [InlineData("league_config.json", """{ "bucket_size": 2 }""", "bucket_size")]
+    [InlineData("league_config.json", """{ "leagues": [{}, {}, {}, {}, {}, {}, {}] }""", "leagues")]
+    [InlineData("rero_zurer_config.json", """{ "ammo_capacity": 0 }""", "ammo_capacity")]
+    [InlineData("rero_zurer_config.json", """{ "tumbler_dice_purchase_count": 0 }""", "tumbler_dice_purchase_count")]
+    [InlineData("vadavari_rero_config.json", """{ "tiers": { "19": { "tier_id": 19 } } }""", "tier_deltas")]
+    [InlineData("vadavari_rero_config.json", """{ "propeller_roll_multiplier": [] }""", "propeller_roll_multiplier")]
+    [InlineData("slot_wheel_progress_points_config.json", """{ "slot_progress_points": { "7": 10 } }""", "slot_progress_points")]
+    [InlineData("co_op_event_ammo_cost_multiplier_config.json", """{ "multiplier_ammo_cost_map": { "0": 1 } }""", "multiplier_ammo_cost_map")]
+    [InlineData("co_op_event_objective_stage_details_config.json", """{ "stages": { "1": { "stage_id": 1 } } }""", "stages.1.cumulative_points")]
+    [InlineData("co_op_event_objective_stage_details_config.json", """{ "stages": { "1": { "cumulative_points": 10 } } }""", "stages.1.stage_id")]
+    [InlineData("zedarov_odadir_config.json", """{ "total_levels": 0 }""", "total_levels")]
     public async Task ABrokenTableEndsTheStartInOneSentence(string name, string json, string place)
     {
         Change(name, json);

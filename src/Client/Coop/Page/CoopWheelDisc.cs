@@ -10,7 +10,7 @@ namespace Ruzizezare.Client.Coop;
 /// <summary>A round board with six fields, each with its points. They lie clockwise, the first one at the top.</summary>
 internal sealed class CoopWheelDisc : Node
 {
-    private const int Fields = 6;
+    private const int Fields = SlotWheelProgressPointsConfig.Slots;
     private const float Middle = 224, FigureAt = 114, FigureRoom = 110, FigureHeight = 42;
 
     private static readonly TextStyle figure = new() { Size = 33, LineHeight = FigureHeight, Weight = 800 };
