@@ -32,6 +32,7 @@ internal sealed partial class Room
         var price = Kind.GetPrice(Terms);
         var canPlayAgain = !isQuit && Kind.HasRematch && winner.Player.coins + coinsWon >= price && loser.Player.coins - coinsLost >= price;
         watchersResult = Describe();
+        var finished = new List<(Seat Seat, FinishedGame Game)>();
         foreach (var seat in Seats)
         {
             seat.Result = Describe();
@@ -41,7 +42,15 @@ internal sealed partial class Room
             else if (prizeOfSecond > 0)
                 seat.Result.coinsWon = prizeOfSecond;
             if (seat.Account is not null)
-                Reward(books, seat, seat.Result, isWinner: seat == winner, hasQuit: isQuit && seat == loser, inPot[seat.Index]);
+                finished.Add((seat, Reward(books, seat, seat.Result, isWinner: seat == winner, hasQuit: isQuit && seat == loser, inPot[seat.Index])));
+        }
+        // A rank goes by the points of both.
+        foreach (var (seat, ended) in finished)
+            features.AfterEnd.Each(books, part => part.Follow(seat.Result!, ended, books));
+        foreach (var (seat, ended) in finished)
+        {
+            seat.News.Clear();
+            features.News.Each(books, part => seat.News.AddRange([.. part.GetNews(seat.Result!, ended, books)]));
         }
 
         GameEnd Describe() => new()
@@ -56,16 +65,14 @@ internal sealed partial class Room
         };
     }
 
-    private void Reward(Books books, Seat seat, GameEnd result, bool isWinner, bool hasQuit, long paid)
+    private FinishedGame Reward(Books books, Seat seat, GameEnd result, bool isWinner, bool hasQuit, long paid)
     {
         result.ammoDelta = seat.Index == game.activeIndex ? EndTurnOf(books, seat, new TurnSwitch()) : seat.Extras.Ammo;
         var finished = new FinishedGame(Show(seat), OpponentOf(seat).Player, isWinner, paid) { HasQuit = hasQuit, EndedAtOnce = game.HasHardlyBegun };
         if (Kind.IsInCareer)
             books.Change<Profile>(finished.Account, profile => profile.Games.CountOwn(game.gameConfig, seat.Player, result, isWinner));
         features.AtEnd.Each(books, part => part.AddTo(result, finished, books));
-        features.AfterEnd.Each(books, part => part.Follow(result, finished, books));
-        seat.News.Clear();
-        features.News.Each(books, part => seat.News.AddRange([.. part.GetNews(result, finished, books)]));
+        return finished;
     }
 
     /// <summary>Lets features reward what the player did in this turn. Returns all the ammo that the player has earned in this game.</summary>

@@ -1,4 +1,5 @@
 using Ruzizezare.Protocol.Friends;
+using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Leagues;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
@@ -61,6 +62,22 @@ public class LeaderboardTests
         Assert.Equal(player.User.gameCode, (await AskAsync(player, LeaderboardType.Global, 1, 3)).lastWeekTop3![1].gameCode);
         clock.Days += 7;
         Assert.Equal("0", (await player.SignInAsync()).activeFrame);
+    }
+
+    [Fact]
+    public async Task WhoeverIsOvertakenByHisOpponentHearsOfItWithTheResult()
+    {
+        await using var server = await World.StartAsync(Quick.Settings with { Clock = clock, DiceScript = [1, 6] });
+        using var first = await Player.EnterAsync(server, "first");
+        using var second = await Player.EnterAsync(server, "second");
+        Score(server, "first", 9);
+        var wish = Quick.OnBoard([5, 5, 5, 5, 5, 7, 7, 7, 12, 12, 12, 12, 12, 23, 23], [23]);
+        (wish.gameMode, wish.roomCost) = (GameMode.Public, 100);
+        wish.roomId = (await first.JoinAsync(wish)).roomId;
+        await second.JoinAsync(wish);
+        await second.ExpectAsync<GameStartMessage>();
+        await second.SendAsync(new DiceRollMessage { PayloadURI = GamePayloadURI.DiceRoll, Payload = new() });
+        Assert.Equal((2, 1), ((await first.ExpectAsync<GameEndMessage>()).Payload!.leaderboardRank, (await second.ExpectAsync<GameEndMessage>()).Payload!.leaderboardRank));
     }
 
     [Fact]

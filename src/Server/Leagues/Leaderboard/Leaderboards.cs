@@ -19,7 +19,7 @@ namespace Ruzizezare.Server.Leagues;
 
 /// <summary>Ranks players by the checkers that they have borne off in a week: in the world, in their country, and among their friends. The best in
 /// the world wear a frame until the next week is over.</summary>
-internal sealed class Leaderboards(AccountStore accounts, Crowd crowd, RivalCards cards, LeaderboardFrames frames, ServerSettings settings) : IFeature, IUserRecordPart, IGameEndPart
+internal sealed class Leaderboards(AccountStore accounts, Crowd crowd, RivalCards cards, LeaderboardFrames frames, ServerSettings settings) : IFeature, IUserRecordPart, IGameEndPart, IGameResultPart
 {
     private const int Podium = 3;
 
@@ -47,16 +47,25 @@ internal sealed class Leaderboards(AccountStore accounts, Crowd crowd, RivalCard
 
     public void AddTo(GameEnd result, FinishedGame game, Books books)
     {
-        if (!game.Config.IsValidModeForXp() || books.Read<Profile>(game.Account).IsCompanion)
+        if (!Counts(game, books))
             return;
-        var week = frames.ThisWeek;
+        var week = frames.ThisWeek.Number;
         books.Change<LeaderboardRecord>(game.Account, record =>
         {
-            record.Scores[week.Number] = record.Scores.GetValueOrDefault(week.Number) + game.Player.goalCount;
+            record.Scores[week] = record.Scores.GetValueOrDefault(week) + game.Player.goalCount;
             record.Scores = Rounds.KeepLast(record.Scores);
         });
+    }
+
+    public void Follow(GameEnd result, FinishedGame game, Books books)
+    {
+        if (!Counts(game, books))
+            return;
+        var week = frames.ThisWeek;
         (result.leaderboardRank, result.leaderboardTimeLeft) = (frames.GetRank(game.Account, week, books), (float)week.Period.SecondsLeft);
     }
+
+    private static bool Counts(FinishedGame game, Books books) => game.Config.IsValidModeForXp() && !books.Read<Profile>(game.Account).IsCompanion;
 
     private LeaderboardResult GetResult(long account, Books books)
     {
