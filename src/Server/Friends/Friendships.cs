@@ -77,12 +77,15 @@ internal sealed class Friendships(AccountStore accounts, Clients clients, IEnume
     private Action? Ask(AddBuddy wish, long asker, Books books)
     {
         if (!requests.TryTake(asker) || acquaintances.Find(books, asker, wish.gameCode) is not { } other || other.Id == asker || books.AreBuddies(asker, other.Id)
-            || !books.AreOnSpeakingTerms(asker, other.Id) || books.Read<Relations>(other.Id).AskedBy.Contains(asker))
+            || books.Read<Relations>(other.Id).AskedBy.Contains(asker))
+            return null;
+        // The quest is about asking. It would otherwise tell who has blocked the player.
+        if (wish.firstRequest)
+            deeds.Each(books, part => part.Count(QuestType.SendBuddyRequest, 1, asker, books));
+        if (!books.AreOnSpeakingTerms(asker, other.Id))
             return null;
         books.Change<Relations>(asker, relations => relations.Asked.Add(other.Id));
         books.Change<Relations>(other.Id, relations => relations.AskedBy.Add(asker));
-        if (wish.firstRequest)
-            deeds.Each(books, part => part.Count(QuestType.SendBuddyRequest, 1, asker, books));
         var request = DescribeRequest(books, asker);
         return () => clients.Find(other.Id)?.Send(RouterHeader.User, UserPayloadURI.AddBuddyRequest, new AddBuddyRequestMessage { Payload = request });
     }

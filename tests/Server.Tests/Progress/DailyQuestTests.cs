@@ -1,10 +1,13 @@
 using Ruzizezare.Protocol.Core;
+using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Progress;
 using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Rules;
+using Ruzizezare.Server.Friends;
+using Ruzizezare.Server.Tests.Friends;
 using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Server.Tests.Progress;
@@ -82,6 +85,21 @@ public class DailyQuestTests
         server.Accounts.Change(static books => Quick.MakeMember("device", books));
         clock.Days++;
         Assert.Equal([("club", 0), ("face", 1)], Describe(await player.SignInAsync()));
+    }
+
+    /// <summary>His client counts each request that it sends. If this one did not count, he would learn that he is blocked.</summary>
+    [Fact]
+    public async Task ARequestToSomebodyWhoHasBlockedThePlayerCountsToo()
+    {
+        var table = new DailyQuestConfig { version = 7, maxQuests = 5, quests = new() { ["ask"] = new() { questType = QuestType.SendBuddyRequest, goal = 1 } } };
+        await using var server = await World.StartAsync(Quick.Settings with { Tables = [table] });
+        using var ann = await Player.EnterAsync(server, "ann");
+        using var ben = await Player.EnterAsync(server, "ben");
+        await ann.TellAsync(UserPayloadURI.BlockUser, new BlockUserReqMessage { Payload = new() { gameCode = ben.User.gameCode } });
+        await ann.ExpectAsync<BlockUserAckMessage>();
+        await ben.TellAsync(UserPayloadURI.AddBuddy, new AddBuddyMessage { Payload = new() { gameCode = ann.User.gameCode, firstRequest = true } });
+        Assert.Equal([("ask", 1)], Describe(await ben.SignInAsync()));
+        Assert.Empty(server.Accounts.Change(static books => books.Read<Relations>(books.FindByDevice("ann")!.Id).AskedBy));
     }
 
     /// <summary>The quests that the game comes with: a few now, the rest later in the day, and all of them can be done.</summary>
