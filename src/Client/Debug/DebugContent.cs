@@ -31,6 +31,13 @@ internal sealed class DebugContent : IContent
         catalog.Modal<TestBoardSetupModal>(ModalNames.TestBoardSetupModal);
         catalog.Modal<TestDiceNumsModal>(ModalNames.TestDiceNumsModal);
         catalog.UserMessage<CustomDataUpdate>(UserPayloadURI.CustomDataUpdate, RecordChange.Apply);
+        foreach (var mode in new[] { GameMode.Public, GameMode.Private })
+            catalog.DebugOption($"Bet screen: {mode}", () =>
+            {
+                // The testers' pages would lie over the game.
+                ModalManager.I.CloseAllModals();
+                ModalManager.I.OpenBetScreenModal(mode);
+            });
 
         catalog.ModalSample("debug/menu", static modals => modals.OpenModal(nameof(DebugMenu)));
         catalog.ModalSample("debug/options", static modals => modals.OpenModal(ModalNames.DebugOptionsModal));

@@ -29,6 +29,7 @@ internal sealed class LobbyContent : IContent
             Count = static () => LobbyEvent.All().Count(static entry => entry.Waits > 0),
             Changes = LobbyEvent.FindChanges(),
         });
+        catalog.Modal<BetScreenModal>(ModalNames.BetScreen);
         catalog.Modal<BetScreenOfflineModal>(ModalNames.BetScreenOffline);
         catalog.Modal<CabinetModal>(nameof(CabinetModal));
         catalog.Modal<SettingsModal>(ModalNames.SettingsPopup);

@@ -55,6 +55,13 @@ internal sealed class LobbySamples : IContent
             SignIn();
             modals.OpenSettingsModal();
         });
+        foreach (var mode in new[] { GameMode.Public, GameMode.Private })
+            catalog.ModalSample($"lobby/stake-{mode}".ToLowerInvariant(), modals =>
+            {
+                SignIn();
+                UserManager.I.userData!.showIncreasingBetOrder = 1;
+                modals.OpenBetScreenModal(mode);
+            });
         catalog.ModalSample("lobby/offline", static modals => modals.OpenBetScreenOfflineModal(GameMode.Public, isLogin: true));
     }
 

@@ -15,7 +15,7 @@ public sealed partial class ArenaCard
         if (betOption is not { } stake || isTutorialRunning || UserManager.I.userData is not { } user)
             return;
         EventManager.I.TriggerEvent(EventType.HideFTUE);
-        if (user.betLevelLock && !IsReached(stake))
+        if (!IsAllowed(stake))
         {
             ModalManager.I.OpenFloatMessage(LocaleManager.I.GetLocaleString("STAKE_FROM_LEVEL",
                 ("LVL", stake.unlockLevel.ToString(CultureInfo.InvariantCulture)), ("AMNT", NumberFormatter.ToSimpleK(stake.betAmount))));

@@ -86,6 +86,9 @@ public sealed partial class ArenaCard(ArenaView view) : BaseComponent
         });
     }
 
+    /// <summary>The server takes no stake above the player's level, if it looks at that.</summary>
+    internal static bool IsAllowed(BetOption stake) => UserManager.I.userData is not { betLevelLock: true } || IsReached(stake);
+
     private static bool IsReached(BetOption stake) => UserManager.I.GetCurrentLevel() >= stake.unlockLevel;
 
     /// <summary>No player had to rise for the stakes of the first level, so they are simply there.</summary>

@@ -9,34 +9,28 @@ public sealed partial class BetScreenOfflineModal
 {
     private const int NameLimit = 16;
 
-    private Button startBtn = null!;
     private ItemCard computerOption = null!, friendOption = null!;
     private TextField player1Name = null!, player2Name = null!;
     private Node player2 = null!;
 
-    protected override void Build()
+    protected override IEnumerable<Node> MakeChoices()
     {
-        computerOption = Option("COMPUTER", "AGAINST_COMPUTER_INFO", new Avatar { Size = new Vector2(96), Face = "faces/automaton", Rim = AvatarRim.Night }, 1);
-        friendOption = Option("TWO_PLAYERS", "TWO_PLAYERS_INFO", new Sprite("checkers") { Width = 140, Height = 90 }, 2);
-        Children.Add(container = new DialogFrame
-        {
-            Closes = CloseModal,
-            Children =
+        heading.SetLocaleText("PLAY_OFFLINE");
+        return
+        [
+            new Row
             {
-                new Locale("PLAY_OFFLINE") { Style = Styles.Title with { Size = 32, LineHeight = 38 }, Align = Align.Center },
-                new Row { Gap = 16, Padding = (0, 10, 0, 6), Children = { computerOption, friendOption } },
-                NameField("PLAYER_1", CheckerColors.Ivory, out player1Name),
-                (player2 = NameField("PLAYER_2", CheckerColors.Night, out player2Name)),
-                new DialogButtons
+                Gap = 16,
+                Padding = (0, 10, 0, 6),
+                Children =
                 {
-                    Children =
-                    {
-                        new Button("GAME_RULES", OnClickGameInfo) { Kind = ButtonKind.Second, Height = 68, Grow = 1 },
-                        (startBtn = new Button("PLAY", OnStartBtnClicked) { Name = "Start", Height = 68, Grow = 1.25f }),
-                    },
+                    (computerOption = Option("COMPUTER", "AGAINST_COMPUTER_INFO", new Avatar { Size = new Vector2(96), Face = "faces/automaton", Rim = AvatarRim.Night }, 1)),
+                    (friendOption = Option("TWO_PLAYERS", "TWO_PLAYERS_INFO", new Sprite("checkers") { Width = 140, Height = 90 }, 2)),
                 },
             },
-        });
+            NameField("PLAYER_1", CheckerColors.Ivory, out player1Name),
+            player2 = NameField("PLAYER_2", CheckerColors.Night, out player2Name),
+        ];
     }
 
     private ItemCard Option(string title, string note, Node picture, int count)

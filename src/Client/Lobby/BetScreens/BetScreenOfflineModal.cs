@@ -15,7 +15,7 @@ public sealed class BetScreenOfflineModalData(GameMode gameMode, bool isLogin) :
 }
 
 /// <summary>Starts a game on this device: against the computer, or between two people.</summary>
-public sealed partial class BetScreenOfflineModal : BaseModal
+public sealed partial class BetScreenOfflineModal : BaseStartModal
 {
     private int players;
     private bool isLogin;
@@ -24,7 +24,6 @@ public sealed partial class BetScreenOfflineModal : BaseModal
     {
         base.Initialize(data);
         isLogin = data is BetScreenOfflineModalData { isLogin: true };
-        startBtn.Interactable = true;
         SetOfflinePlayers(1);
     }
 
@@ -35,33 +34,30 @@ public sealed partial class BetScreenOfflineModal : BaseModal
         ShowPlayers(count);
     }
 
-    private void OnStartBtnClicked()
+    protected override void OnStartBtnClicked()
     {
-        startBtn.Interactable = false;
         var againstAI = players == 1;
-        var config = new GameConfiguration
+        if (isLogin)
+            FirebaseManager.LogEvent("offline_gameStart_viaLogin");
+        Begin(new()
         {
             gameMode = GameMode.Public,
             gameType = GameType.Dudar,
             roomType = RoomType.Classic,
             againstAI = againstAI,
             playerNames = [NameOf(player1Name, "PLAYER_1"), againstAI ? LocaleManager.I.GetLocaleString("COMPUTER") : NameOf(player2Name, "PLAYER_2")],
-        };
-        FirebaseManager.LogEvent("play_bet_screen");
-        if (isLogin)
-            FirebaseManager.LogEvent("offline_gameStart_viaLogin");
-        CloseModal();
-        TestBoard.SetUpBefore(config, () => GameManager.I.Init(config));
+        });
     }
 
     private static string NameOf(TextField field, string otherwise) =>
         string.IsNullOrWhiteSpace(field.Text) ? LocaleManager.I.GetLocaleString(otherwise) : field.Text.Trim();
-
-    private static void OnClickGameInfo() => ModalManager.I.OpenRulesModal();
 }
 
 public static class LobbyOpeners
 {
+    public static void OpenBetScreenModal(this ModalManager modals, GameMode mode, IReadOnlyDictionary<string, List<string>>? extraData = null, string fbid = "", string buddyID = "") =>
+        modals.OpenModal(ModalNames.BetScreen, new BaseStartModalData(mode, extraData, fbid, buddyID));
+
     public static void OpenBetScreenOfflineModal(this ModalManager modals, GameMode mode, bool isLogin) =>
         modals.OpenModal(ModalNames.BetScreenOffline, new BetScreenOfflineModalData(mode, isLogin));
 }
