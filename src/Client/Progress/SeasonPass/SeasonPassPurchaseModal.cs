@@ -8,39 +8,30 @@ using Ruzizezare.Client.Ui.Components;
 namespace Ruzizezare.Client.Progress;
 
 /// <summary>Sells the pass for the season that runs.</summary>
-public sealed class SeasonPassPurchaseModal : BaseModal
+public sealed class SeasonPassPurchaseModal : PackBasedHeroPopup
 {
     private readonly SeasonHourglass hourglass = new() { IgnoreLayout = true, Top = -216, Scale = new Vector2(.86f) };
-    private readonly CountDownTimer countDownTimer = new() { Style = Styles.Small, Align = Align.Center, timerParameters = new() { phrase = "ENDS_IN", autoFormat = false, unitCounts = 2 } };
-    private readonly Row contents = new() { Gap = 6, Padding = (10, 16), Align = Align.Start, Surface = new WellSurface(18) };
 
     /// <summary>A player who had the pass of the last season begins this one with points.</summary>
     private readonly Locale carried = new() { Style = Styles.Label, Align = Align.Center, Balances = true };
     private readonly Row discount = new() { Justify = Align.Center };
-    private PurchaseWatch purchases = null!;
-    private readonly BuyButton buyButton = new() { Name = "Buy", Height = 72, MinWidth = 280, Format = ButtonSize.Large };
 
     private static SeasonPass Pass => UserManager.I.userData!.Part<SeasonPass>();
 
-    protected override void Build() => Children.Add([purchases = new PurchaseWatch(), container = new DialogFrame
+    protected override Node Hero => hourglass;
+
+    protected override (string, string, string) Words => ("SEASON_PASS", "SP_OFFER", "SP_ALL_SEASON");
+
+    protected override IEnumerable<Node> Reasons => [carried, discount];
+
+    protected override PackBasedHeroPopupData? FindPack() =>
+        Pass.IsPurchasable ? new(SeasonPassOffer.GetContents(Pass), Pass.Data!.seasonEndTime, SeasonPassOffer.GetPack(Pass)) : null;
+
+    protected override void Build()
     {
-        Shines = true,
-        Padding = (32, 96, 32, 32),
-        Closes = CloseModal,
-        Children =
-        {
-            hourglass,
-            new IconButton(Icons.InformationVariant, SeasonInfoSheet.Open) { Name = "Info", Start = 14, Top = 14, IgnoreLayout = true },
-            new Locale("SEASON_PASS") { Style = Styles.Title with { Size = 38, LineHeight = 44 }, Align = Align.Center },
-            new Locale("SP_OFFER") { Style = Styles.Label, Align = Align.Center, Balances = true },
-            new Locale("SP_ALL_SEASON") { Style = Styles.Body, Align = Align.Center, Balances = true },
-            contents,
-            carried,
-            countDownTimer,
-            discount,
-            new DialogButtons { Children = { buyButton } },
-        },
-    }]);
+        base.Build();
+        container.Children.Add(new IconButton(Icons.InformationVariant, SeasonInfoSheet.Open) { Name = "Info", Start = 14, Top = 14, IgnoreLayout = true });
+    }
 
     protected override void RegisterEventsToListen()
     {
@@ -48,24 +39,14 @@ public sealed class SeasonPassPurchaseModal : BaseModal
         eventsToListen[EventType.SeasonPassDataUpdate] = _ => CloseModal();
     }
 
-    public override void Initialize(ModalData? data)
+    protected override void SetupHeroPackUi(PackBasedHeroPopupData pack)
     {
-        base.Initialize(data);
-        if (!Pass.IsPurchasable)
-        {
-            CloseModal();
-            return;
-        }
+        base.SetupHeroPackUi(pack);
         var season = Pass.Data!;
-        countDownTimer.TimeUp = CloseModal;
-        countDownTimer.StartTimer(season.seasonEndTime);
         hourglass.Show(season.seasonEndTime, SeasonPass.Table.GetSeasonInfo(season.seasonNumber).bonusDice?.FirstOrDefault());
-        contents.Children.Clear();
-        contents.Children.Add(SeasonPassOffer.GetContents(Pass));
         carried.Active = season.HaveLastPaidCarryPoints;
         carried.SetLocaleText("SP_CARRIED", ("NMBR", NumberFormatter.ToSimpleK(SeasonPass.Table.PaidCarryPoints)));
-        SeasonPassOffer.Prepare(buyButton, Pass);
+        SeasonPassOffer.Prepare(BuyButton, Pass);
         SeasonPassOffer.ShowDiscount(discount, Pass);
-        purchases.Follow(data, buyButton.packageId);
     }
 }
