@@ -8,6 +8,7 @@ using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Store;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Server;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Client.Tests.Store;
 
@@ -82,6 +83,20 @@ public sealed class OfferTests
     {
         var themes = new ThemeConfig { ThemeMap = new() { ["feast"] = new() { StartDateTime = start, EndDateTime = end } } };
         Assert.Equal(isOn ? "feast" : "", themes.GetActiveThemeKey(new DateTimeOffset(2025, 12, 5, 12, 0, 0, TimeSpan.Zero)));
+    }
+
+    [Fact]
+    public void EachVisitDuringAFeastLeadsElsewhereUntilTheDayHasNoOtherPlace()
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
+        var clock = new Later();
+        Launch.Current = new Launch { Clock = clock };
+        var frame = new EDLPFrame { EDLPkey = ["harbour", "palace", "garden"], MaxCap = 4 };
+        for (var day = 0; day < 2; day++)
+        {
+            Assert.Equal(["harbour", "palace", "garden", "garden"], Enumerable.Range(0, 4).Select(_ => DialogFrameManager.I.GetEDLPFrame(frame)));
+            clock.Days++;
+        }
     }
 
     /// <summary>Some servers open no other one by themselves.</summary>

@@ -31,7 +31,7 @@ public sealed partial class OfferHandlerModal : BaseModal
         if (Offers.Theme is { Length: > 0 } theme)
         {
             var headings = string.Create(CultureInfo.InvariantCulture, $"EDLPTHEME_{theme.ToUpperInvariant()}_H{Offers.HeaderIndex}_");
-            Show(offer, headings + "1", places[0], headings + "2");
+            Show(offer, headings + "1", FindPlace(theme), headings + "2");
         }
         else
         {
@@ -43,6 +43,11 @@ public sealed partial class OfferHandlerModal : BaseModal
         timer.StartTimer(Offers.TimeLeft);
         purchases.Follow(ModalData, offer.packageId);
     }
+
+    /// <summary>A server may name one that this program does not know.</summary>
+    private static string FindPlace(string theme) =>
+        ConfigManager.I.GetConfig<ThemeConfig>().ThemeMap?.GetValueOrDefault(theme)?.EdlpFrame is { } frame && DialogFrameManager.I.GetEDLPFrame(frame) is { } place && places.Contains(place)
+            ? place : places[0];
 }
 
 public static class OfferOpeners

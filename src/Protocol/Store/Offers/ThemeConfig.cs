@@ -35,8 +35,8 @@ namespace Ruzizezare.Protocol.Store
 
     public class EDLPFrame
     {
-        [JsonPropertyName("ek")] public List<string>? EDLPkey;
-        [JsonPropertyName("mc")] public int MaxCap;
+        [JsonPropertyName("ek")] public List<string>? EDLPkey; // the places in which offers stand, one after the other
+        [JsonPropertyName("mc")] public int MaxCap; // the visit of a day from which on the place stays
         [JsonPropertyName("mh")] public int MaxHeaderPairs;
     }
 }
