@@ -1,3 +1,4 @@
+using Ruzizezare.Client.Debugging;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Island;
@@ -18,6 +19,11 @@ internal sealed class IslandContent : IContent
         catalog.PlayerNews<ZedarovOdadirManager, ZedarovOdadirLevelReviveResponse>(UserPayloadURI.ReviveZedarovOdadirLevel, static (island, answer) => island.Take(answer));
         catalog.PlayerNews<ZedarovOdadirManager, ZedarovOdadirLevelFailedResponse>(UserPayloadURI.LoseZedarovOdadirLevel, static (island, answer) => island.Take(answer));
         catalog.PlayerNews<ZedarovOdadirManager, ZedarovOdadirVIPBoost>(UserPayloadURI.VipZedarovOdadirBoost, static (island, offer) => island.Take(offer));
+        catalog.DebugOption("Island: an event of your own", static () =>
+        {
+            ZedarovOdadirManager.Own!.BeginMockEvent(level: 2);
+            ModalManager.I.OpenModal(ModalNames.ZedarovOdadirMainModal);
+        });
         catalog.Modal<ZedarovOdadirMainModal>(ModalNames.ZedarovOdadirMainModal);
         catalog.Modal<ZedarovOdadirMetaModal>(ModalNames.ZedarovOdadirMetaModal);
         catalog.Modal<ZedarovOdadirFreeAmmoModal>(ModalNames.ZedarovOdadirFreeAmmoModal);

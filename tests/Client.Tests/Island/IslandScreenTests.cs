@@ -114,6 +114,28 @@ public class IslandScreenTests
         }
     }
 
+    /// <summary>It needs no server, and goes on whatever a server tells of the real one.</summary>
+    [Fact]
+    public void ATesterPlaysAnEventOfHisOwn()
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
+        var island = SignIn(gems: 100);
+        island.BeginMockEvent(level: 5);
+        Hear(UserPayloadURI.ZedarovOdadirData, new ZedarovOdadirData());
+        var gold = RewardLists.GetTotalGold(island.Data!.CurrKittyBagData!.StoredRewards);
+        Open("0");
+        Assert.Equal(gold + 250, RewardLists.GetTotalGold(island.Data.CurrKittyBagData.StoredRewards));
+        Open("4");
+        ZedarovOdadirManager.Revive(driver.Stage.Root, static () => { }, static () => Assert.Fail("The bomb goes off."));
+        Assert.Equal((90, null), (UserManager.I.userData!.gems, island.BombGrantUiInfo));
+        Open("2");
+        Assert.Equal(6, island.Data.CurrLevelData!.LevelNum);
+        ZedarovOdadirManager.LoseAll(driver.Stage.Root, isTimeUp: true, static () => { }, static () => Assert.Fail("Nothing is lost."));
+        Assert.Equal((1, 0), (island.Data.CurrLevelData.LevelNum, island.Data.CurrKittyBagData.StoredRewards!.Count));
+
+        void Open(string chest) => Assert.True(ZedarovOdadirManager.ClaimChest(chest, driver.Stage.Root).IsCompletedSuccessfully);
+    }
+
     private static ZedarovOdadirManager SignIn(int gems, int level = 2, int opened = 0)
     {
         UserManager.I.userData = new UserData(new UserPayload { gems = gems, xp = 100000 });

@@ -22,7 +22,7 @@ public sealed partial class ZedarovOdadirManager
     internal void Take(ZedarovOdadirData? told)
     {
         isStale = claims.Any(RequestManager.I.Awaits);
-        if (isStale)
+        if (isStale || UseMockData)
             return;
         var before = EventId;
         Data = told is { ThemeName: not (null or ""), EventMetaData: not null, CurrLevelData: not null } ? told : null;
