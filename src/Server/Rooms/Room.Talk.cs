@@ -40,6 +40,8 @@ internal sealed partial class Room
             return;
         }
         seat.Player.coins -= gold;
+        if (gold > 0)
+            SendOthers(seat, GamePayloadURI.RoomPurchaseAck, new RoomPurchaseAckMessage { Payload = new() { index = seat.Index, coins = seat.Player.coins } });
         Tell(seat, GamePayloadURI.GiftMessage, new GiftMessage
         {
             Payload = new GiftPayload { sender = seat.Index, receiver = wish.receiver, giftId = wish.giftId },

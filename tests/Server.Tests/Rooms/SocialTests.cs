@@ -11,7 +11,11 @@ public class SocialTests
     [Fact]
     public async Task WordsAndGiftsCarryTheSeatOfTheirSenderAndCostWhatTheTableSays()
     {
-        var gifts = new GiftConfig { version = 1, gifts = new() { ["rose"] = new() { name = "rose", cost = 30, costType = GameCurrencyType.Gem } } };
+        var gifts = new GiftConfig
+        {
+            version = 1,
+            gifts = new() { ["rose"] = new() { name = "rose", cost = 30, costType = GameCurrencyType.Gem }, ["tea"] = new() { name = "tea", cost = 20, costType = GameCurrencyType.Gold } },
+        };
         await using var duel = await Duel.BeginAsync(Quick.Settings with { Tables = [gifts] }, Quick.PrivateGame());
         var (first, second) = duel;
 
@@ -23,6 +27,10 @@ public class SocialTests
         Assert.Equal((0, 1), (await second.ExpectAsync<GiftMessage>()).Payload is { } gift ? (gift.sender, gift.receiver) : default);
         await first.SendAsync(rose); // the purse holds enough for one
         Assert.Equal(first.User.gems - 30, (await first.ExpectAsync<RoomCheckAckMessage>()).Payload!.gems);
+
+        // The opponent sees how much gold is left to him.
+        await first.SendAsync(new GiftMessage { PayloadURI = GamePayloadURI.GiftMessage, Payload = new GiftPayload { receiver = 1, giftId = "tea" } });
+        Assert.Equal((0, first.User.coins - 20), (await second.ExpectAsync<RoomPurchaseAckMessage>()).Payload is { } purchase ? (purchase.index, purchase.coins) : default);
     }
 
     [Fact]

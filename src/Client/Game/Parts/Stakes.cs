@@ -122,6 +122,7 @@ internal sealed class Stakes(GameSession game)
         player.coins = purchase.coins;
         if (player.playerStat is { } stat)
             stat.coins = purchase.coins;
+        game.Board.UpdateProfileCoins();
     }
 
     /// <summary>Free public games have no meter.</summary>
