@@ -36,6 +36,12 @@ internal abstract partial class GameKind
     {
     }
 
+    /// <summary>A player's turn begins. Comes in the room's own thread.</summary>
+    /// <param name="pips">That each seat still has to go.</param>
+    public virtual void OnTurn(Room room, int[] pips)
+    {
+    }
+
     /// <summary>The room is no more. Not told when the server stops: the game may go on with the next one.</summary>
     public virtual void OnClosed(Room room)
     {

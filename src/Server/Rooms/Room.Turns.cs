@@ -205,6 +205,7 @@ internal sealed partial class Room
         clock.Start(game.turnTime, Active.Player.penaltyTimeLeft, RunOutOfTime);
         Save();
         CountPips();
+        Kind.OnTurn(this, pips);
     }
 
     private void AwaitRoll()

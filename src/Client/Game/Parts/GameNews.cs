@@ -20,6 +20,7 @@ internal static class GameNews
             case PlayerInfoMessage { Payload: { } player } when game.IsPlaying: game.Manager.TellPresence(player); return true;
             case PlayerStatMessage { Payload: { } stat }: game.Seats.UpdateStats(stat); return true;
             case PredictWinTypeMessage { Payload: { } forecast }: EventManager.I.TriggerEventNew(EventType.OnReceivePredictWinType, forecast); return true;
+            case TournPipCountMessage { Payload: { } count }: game.Series?.Apply(count); return true;
             case SpectatorAddMessage { Payload: { } spectator }: game.Watching.Add(spectator); return true;
             case SpectatorRemoveMessage { Payload: { } spectator }: game.Watching.Remove(spectator); return true;
             default: return false;

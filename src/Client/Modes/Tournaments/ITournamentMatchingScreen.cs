@@ -40,6 +40,9 @@ public interface ITournamentMatchingScreen
 
     void UpdateFinalRoom(string roomId);
 
+    /// <summary>How far the players of a first game still have to go.</summary>
+    void UpdatePips(TournPipCount count);
+
     /// <summary>The final has begun.</summary>
     void ShowFinalPlaying();
 

@@ -69,6 +69,7 @@ public sealed partial class Tournament : IGameSeries
         switch (record)
         {
             case TournFinalsJoin answer: JoinFinal(answer); return true;
+            case TournPipCount count: Bracket?.UpdatePips(count); return true;
             case AddSpectatorAck answer: OnWatching(answer); return true;
             case RemoveSpectatorAck answer: OnWatched(answer); return true;
             default: return false;

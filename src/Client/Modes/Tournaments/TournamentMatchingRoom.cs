@@ -14,6 +14,7 @@ internal sealed class TournamentMatchingRoom : Node
     private readonly PlayerStat?[] playerStats = new PlayerStat?[2];
     private readonly Locale roomState;
     private string roomID = "";
+    private string? pips;
     private bool isOver;
 
     /// <param name="state">Where it is written how far the game is.</param>
@@ -41,7 +42,7 @@ internal sealed class TournamentMatchingRoom : Node
         foreach (var seat in Seats)
             seat.Clear();
         Array.Clear(playerStats);
-        (roomID, isOver, HasSpectateIcon) = ("", false, false);
+        (roomID, pips, isOver, HasSpectateIcon) = ("", null, false, false);
         ShowState();
     }
 
@@ -78,6 +79,15 @@ internal sealed class TournamentMatchingRoom : Node
         ShowState();
     }
 
+    public void UpdatePips(TournPipCount count)
+    {
+        if (count.roomID != roomID)
+            return;
+        // Each below its player, in every language: with blanks Arabic would turn them round.
+        pips = string.Join(":", count.pipCount ?? []);
+        ShowState();
+    }
+
     public void ToggleSpectateIcon(bool enable) => HasSpectateIcon = enable && roomID != "";
 
     /// <summary>Asks the server to let the user look on.</summary>
@@ -95,7 +105,7 @@ internal sealed class TournamentMatchingRoom : Node
 
     public void ShowState() => roomState.Text = isFinal ? LocaleManager.I.GetLocaleString(title) : $"{LocaleManager.I.GetLocaleString(title)} · {LocaleManager.I.GetLocaleString(State)}";
 
-    private string State => isOver ? "MATCH_OVER" : !IsFull ? "WAIT_PLAYERS" : Current?.tournamentState == TournamentState.Matching ? "STARTING" : "PLAYING";
+    private string State => isOver ? "MATCH_OVER" : !IsFull ? "WAIT_PLAYERS" : Current?.tournamentState == TournamentState.Matching ? "STARTING" : pips ?? "PLAYING";
 
     private void EndMatch()
     {

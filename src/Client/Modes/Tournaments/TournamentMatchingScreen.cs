@@ -132,6 +132,12 @@ public sealed partial class TournamentMatchingScreen : BaseComponent, ITournamen
 
     public void UpdateFinalRoom(string roomId) => UpdateRoom(QualifierRooms, roomId);
 
+    public void UpdatePips(TournPipCount count)
+    {
+        foreach (var room in Qualifiers)
+            room.UpdatePips(count);
+    }
+
     public void ShowFinalPlaying() => ShowNotice();
 
     public void ToggleSpectatorIcon(int roomIndex, bool show)

@@ -23,7 +23,8 @@ internal sealed class TournamentSamples : IContent
         catalog.ModalSample("modes/tournament-info", static _ => TournamentInfo.Open());
         catalog.Sample("modes/tournament-filling", static () => Show(seated: 2));
         catalog.Sample("modes/tournament-full", static () => Show(seated: 4));
-        catalog.Sample("modes/tournament", static () => Show(seated: 4, static () => Check(TournamentState.Qualifier, Out(1), Final(0), Waiting(2), Waiting(3)), static () => { }));
+        catalog.Sample("modes/tournament", static () => Show(seated: 4, static () => Check(TournamentState.Qualifier, Out(1), Final(0), Waiting(2), Waiting(3)),
+            static () => Say(GamePayloadURI.TournPipCount, new TournPipCountMessage { Payload = new() { roomID = "second", pipCount = [87, 112] } })));
         catalog.Sample("modes/tournament-up", static () => Show(seated: 4,
             static () => Check(TournamentState.Qualifier, Out(1), Final(0), Waiting(2), Waiting(3)),
             static () => End(room: 1, winner: 0)));

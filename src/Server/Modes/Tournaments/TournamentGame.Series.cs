@@ -95,6 +95,14 @@ internal sealed partial class TournamentGame
         TellOthers(Of(room), room, GamePayloadURI.Toss, () => new TossMessage { Payload = new() { roomID = room.Id, dices = toss.dices, isFirstToss = true } });
     }
 
+    /// <summary>Whoever has played his first game sees how long the other one may still last.</summary>
+    public override void OnTurn(Room room, int[] pips)
+    {
+        var tournament = Of(room);
+        if (!IsFinal(room) && tournament.Rooms.Any(static other => other.HasEnded))
+            TellOthers(tournament, room, GamePayloadURI.TournPipCount, () => new TournPipCountMessage { Payload = new() { roomID = room.Id, pipCount = pips } });
+    }
+
     public override void OnRestored(Room room)
     {
         var tournament = Of(room);

@@ -238,6 +238,7 @@ public class TournamentTests
         public void UpdateFinalRoom(string roomId) => FinalRoom = roomId;
         public void UpdateStats(PlayerStat stat) { }
         public void UpdateRoom(int roomIndex, string roomId) { }
+        public void UpdatePips(TournPipCount count) { }
         public void ShowFinalPlaying() { }
         public void ToggleSpectatorIcon(int roomIndex, bool show) { }
         public void ToggleAllSpectatorIcons(bool show) { }

@@ -132,7 +132,8 @@ public class TournamentTests
             var picture = await player.CheckAsync();
             Assert.Equal(names, picture.players!.Select(static card => card.name!).Order());
             Assert.Equal(TournamentStatus.Out, picture.players!.Single(static card => card.playerType == PlayerType.Self).tournamentStatus);
-            // The bots play it to its end without him.
+            // The bots play it to its end without him, and he sees how far they are.
+            Assert.Equal([true, true], (await player.ExpectAsync<TournPipCountMessage>()).Payload!.pipCount!.Select(static pips => pips > 0));
             await player.ExpectAsync<GameEndMessage>(static end => end.Payload!.roomIndex == 2);
             Assert.Equal(Start - Stake, (await player.SignInAsync()).coins);
             // He joins the next one, and goes in the middle: nobody is left to play for.
