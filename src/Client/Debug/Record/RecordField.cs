@@ -55,7 +55,7 @@ internal sealed record RecordField(string Title, Func<CustomDataUpdate, string, 
         new("Puzzles: last tile", static (wish, text) => (wish.puzzlesLastCompletedTileIndex = ConvertTextToInt(text)) > 0),
         .. from stake in ConfigManager.I.GetConfig<ClassicBetConfig>().GetBetOptions()
            select new RecordField($"Trophy progress at {stake.betID}", (wish, text) => SetTrophyProgress(wish, stake.betID!, text)),
-        new("Co-op ammo", static (wish, text) => text != "" && ((wish.coOpCustomUpdateData ??= new()).AmmoCount = ConvertTextToInt(text)) > 0),
+        new("Co-op ammo", static (wish, text) => text != "" && ((wish.coOpCustomUpdateData ??= new()).AmmoCount = ConvertTextToInt(text)) >= 0),
         new("Game code of a new buddy", static (wish, text) => (wish.buddyGameCode = text) != ""),
     ];
 

@@ -1,3 +1,4 @@
+using Ruzizezare.Client.Debugging;
 using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Platform;
 using Ruzizezare.Client.Session;
@@ -22,6 +23,7 @@ internal sealed class LobbyChatContent : IContent
             StateElsewhere = static () => LobbyChats.Current is { lobbyChatNotificationDisabled: false },
             Turned = static isOn => LobbyChats.Current?.SendNotificationSwitch(isOn),
         });
+        catalog.DebugOption("Write and read the chats", static () => LobbyChats.Current?.TestRunOnChat());
         catalog.Modal<LobbyChatMessageModal>(ModalNames.LobbyChatMessageModal);
         catalog.Modal<LobbyChatSlider>(ModalNames.LobbyChatSlider);
         catalog.PushMessage(new(PushType.LobbyChat, NotificationChannels.FRIEND_CHAT, "WRITES_TO_YOU", static message => LobbyChats.Current?.Open(message)));

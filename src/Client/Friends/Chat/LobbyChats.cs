@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json;
@@ -247,6 +248,23 @@ public sealed partial class LobbyChats : PlayerPart
             WriteLobbyChats();
         else
             LocalFile.Append(FileName, Encipher([message]));
+    }
+
+    /// <summary>For testers: however often the lines are written and read, none may get lost, and none may come twice.</summary>
+    internal void TestRunOnChat()
+    {
+        if (lobbyChats is not { Count: var before })
+            return;
+        foreach (var step in "wrwrrwwrr")
+            if (step == 'w')
+                WriteLobbyChats();
+            else
+            {
+                lobbyChats = [];
+                ReadLobbyChats();
+            }
+        Sort();
+        ModalManager.I.OpenFloatMessage(string.Create(CultureInfo.InvariantCulture, $"{lobbyChats.Count} of {before} lines are still there"));
     }
 
     private static string Encipher(List<LobbyChatMessage> messages) => LocalCipher.Encrypt(Encoding.UTF8.GetString(WireCodec.Write(messages)));

@@ -22,6 +22,12 @@ public static class AdConsent
         GamePrefs.Flush();
     }
 
+    public static void Forget()
+    {
+        GamePrefs.DeleteKey("IABTCF_PurposeConsents");
+        GamePrefs.Flush();
+    }
+
     public static bool HasFullUserConsent() => GamePrefs.GetInt("IABTCF_gdprApplies") != 1 || HasGDPRConsent();
 
     private static bool HasGDPRConsent()

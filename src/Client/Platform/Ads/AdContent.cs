@@ -20,6 +20,7 @@ internal sealed class AdContent : IContent
         catalog.Modal<RewardedAdModal>(ModalNames.RewardedAdModal);
         catalog.Modal<RerollAdModal>(ModalNames.RerollAdModal);
         catalog.DebugOption("Ad inspector", static () => AdsManager.I.OpenAdInspector());
+        catalog.DebugOption("Ask for consent anew", static () => AdsManager.I.ResetGDPRConsent());
         catalog.SettingsLink("adverts", new("AD_PRIVACY", static () => AdsManager.I.ShowPrivacyOptionsForm(), static () => AdsManager.I.ArePrivacyOptionsRequired()));
         catalog.AdvertPayment(new AdvertPayment());
         AddLobby(catalog);

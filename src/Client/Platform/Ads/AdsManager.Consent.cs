@@ -17,4 +17,12 @@ public sealed partial class AdsManager
     }
 
     public void ShowPrivacyOptionsForm() => Adapter.OpenConsentForm();
+
+    /// <summary>For testers: the player has never answered, and is asked again.</summary>
+    public void ResetGDPRConsent()
+    {
+        AdConsent.Forget();
+        ModalManager.I.OpenFloatMessage("Consent Reset");
+        ShowPrivacyOptionsForm();
+    }
 }
