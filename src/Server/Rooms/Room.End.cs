@@ -88,6 +88,9 @@ internal sealed partial class Room
                 if (state == GameState.Over && seat.WantsRematch && OpponentOf(seat).WantsRematch)
                     StartRematch();
             }));
+        else if (accounts.Change(books => books.Find(OpponentOf(seat).Account!.Value)?.Gold < Kind.GetPrice(Terms)))
+            // The wish stands, but nobody has to wait for gold that may never come.
+            Send(seat, GamePayloadURI.Rematch, new RematchMessage { Payload = new Rematch { message = "NEED_GOLD_FIRST" } });
     }
 
     /// <summary>Tells the other player whether this one wants another game.</summary>

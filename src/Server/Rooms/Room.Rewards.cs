@@ -29,8 +29,8 @@ internal sealed partial class Room
             books.TryTake(unlucky, gold: coinsLost);
             books.Give(unlucky, gold: prizeOfSecond);
         }
-        var price = Kind.GetPrice(Terms);
-        var canPlayAgain = !isQuit && Kind.HasRematch && winner.Player.coins + coinsWon >= price && loser.Player.coins - coinsLost >= price;
+        // A player who lacks the gold can still get it.
+        var canPlayAgain = !isQuit && Kind.HasRematch && !Terms.IsAllIn && (!loser.IsBot || loser.Player.coins - coinsLost >= Kind.GetPrice(Terms));
         watchersResult = Describe();
         var finished = new List<(Seat Seat, FinishedGame Game)>();
         foreach (var seat in Seats)

@@ -130,6 +130,47 @@ public class EndTests
         Assert.Equal(joined.coins, (await player.SignInAsync()).coins);
     }
 
+    /// <summary>He is offered gold when he asks for the game. Whoever asks him before that hears why nothing happens.</summary>
+    [Fact]
+    public async Task WhoeverHasLostHisLastGoldMayGetSomeAndPlayAgain()
+    {
+        await using var server = await World.StartAsync(Quick.Settings with { DiceScript = [6, 1] });
+        using var loser = await Player.EnterAsync(server, "loser");
+        using var winner = await Player.EnterAsync(server, "winner");
+        server.Accounts.Change(static books => books.FindByDevice("loser") is { } account && books.TryTake(account.Id, gold: account.Gold - 199));
+        await Quick.StartAsync(loser, winner, Quick.PublicGame());
+        await Quick.PlaySixAndOneAsync(loser);
+        await winner.ExpectAsync<TurnSwitchMessage>();
+        await winner.SendAsync(new DoubleOfferedMessage { PayloadURI = GamePayloadURI.DoubleOffered, Payload = new DoubleOffered { offered = true } });
+        await loser.ExpectAsync<DoubleOfferedMessage>();
+        await loser.SendAsync(new DoubleOfferedMessage { PayloadURI = GamePayloadURI.DoubleOffered, Payload = new DoubleOffered() });
+        foreach (var player in (Player[])[loser, winner])
+            Assert.True((await player.ExpectAsync<GameEndMessage>()).Payload!.isRematchEnabled);
+
+        var again = new RematchMessage { PayloadURI = GamePayloadURI.Rematch, Payload = new Rematch { accepted = true } };
+        await winner.SendAsync(again);
+        Assert.Equal("NEED_GOLD_FIRST", (await winner.ExpectAsync<RematchMessage>()).Payload!.message);
+        server.Accounts.Change(static books => books.Give(books.FindByDevice("loser")!.Id, gold: 1));
+        await loser.SendAsync(again);
+        foreach (var player in (Player[])[loser, winner])
+            Assert.Equal(MatchType.Rematch, (await player.ExpectAsync<RoomJoinAckMessage>()).Payload!.matchType);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task AfterAnAllInBetThereIsNoRematch(bool isAllIn)
+    {
+        await using var server = await World.StartAsync(Quick.Settings with { DiceScript = [6, 1], HasBots = true, Haste = 10 });
+        using var player = await Player.EnterAsync(server, "device");
+        var wish = Quick.OnBoard([23], [5, 5, 5]);
+        (wish.gameMode, wish.isAllInBet, wish.roomCost) = (GameMode.Public, isAllIn, 1000);
+        await player.JoinAsync(wish);
+        await player.ExpectAsync<GameStartMessage>();
+        await player.SendAsync(new DiceRollMessage { PayloadURI = GamePayloadURI.DiceRoll, Payload = new DiceRoll() });
+        Assert.Equal(!isAllIn, (await player.ExpectAsync<GameEndMessage>()).Payload!.isRematchEnabled);
+    }
+
     /// <summary>Whoever is left alone sees the result again, but no second advert. Whoever has gone, too, may be on the way to another table by then.</summary>
     [Theory]
     [InlineData(false)]
