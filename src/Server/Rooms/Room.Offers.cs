@@ -27,7 +27,7 @@ internal sealed partial class Room
         var player = seat.Player;
         var price = game.nextUndoCost;
         var isPaidWithAdvert = false;
-        if (!IsTurnOf(seat, PlayerState.DiceRoll) || game.isFirstRoll || !CanReRoll(seat) || !TryBook(books =>
+        if (!IsTurnOf(seat, PlayerState.DiceRoll) || !CanReRoll(seat) || !TryBook(books =>
             {
                 books.Change<Profile>(seat.Account!.Value, profile => profile.HasReRolled = true);
                 return books.TryTake(seat.Account.Value, gems: price) || (isPaidWithAdvert = player.CanShowAdBasedReRoll);
@@ -65,11 +65,14 @@ internal sealed partial class Room
             ShowState(seat);
     }
 
-    private bool CanReRoll(Seat seat) => seat.Player.sameTurnUndoCount < MaxReRollsInTurn
+    /// <summary>The dice of the toss are the first roll, and they stay, but for a new player's first games.</summary>
+    private bool IsRollFixed => game.isFirstRoll && !game.gameConfig.IsOnboardingMode;
+
+    private bool CanReRoll(Seat seat) => !IsRollFixed && seat.Player.sameTurnUndoCount < MaxReRollsInTurn
         && (seat.Player.sameTurnUndoCount > 0 || seat.Player.undoCount < MaxTurnsWithReRoll);
 
     /// <summary>The player may have other dice, and is far better off with nearly any others.</summary>
-    private bool HasPoorRoll(Seat seat) => IsTurnOf(seat, PlayerState.DiceRoll) && !game.isFirstRoll && CanReRoll(seat)
+    private bool HasPoorRoll(Seat seat) => IsTurnOf(seat, PlayerState.DiceRoll) && CanReRoll(seat)
         && game.GetPosition().GetGainOfOtherDice(seat.Index, seat.Player.dices[0], seat.Player.dices[1]) > PoorRoll;
 
     /// <summary>Only for a player who lacks the gems and has the time: the turn's clock runs on meanwhile.</summary>

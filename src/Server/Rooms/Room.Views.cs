@@ -149,8 +149,8 @@ internal sealed partial class Room
             if (!game.isFirstRoll && !seat.HasSeenDice)
                 (card.dices, card.lastRolls) = ([], []);
         }
-        // The first roll stays as it is. A client that comes back doesn't know which one it is, but it knows when a turn has no re-roll left.
-        if (game.isFirstRoll)
+        // A client that comes back doesn't know which roll it is, but it knows when a turn has no re-roll left.
+        if (IsRollFixed)
             card.sameTurnUndoCount = MaxReRollsInTurn;
         return card;
     }

@@ -99,6 +99,25 @@ public class TurnTests
         Assert.Equal(first.User.coins + second.User.coins - 20, (await first.SignInAsync()).coins + (await second.SignInAsync()).coins);
     }
 
+    /// <summary>The client offers it to them.</summary>
+    [Theory]
+    [InlineData(GameMode.Onboarding, true)]
+    [InlineData(GameMode.Public, false)]
+    public async Task OnlyNewPlayersMayThrowTheFirstRollAgain(GameMode mode, bool mayThrow)
+    {
+        await using var server = await World.StartAsync(Quick.Settings with { HasFirstGames = true, HasBots = true, Haste = 10, DiceScript = [6, 1, 5, 4] });
+        using var player = await Player.EnterAsync(server, "device");
+        var wish = Quick.PublicGame();
+        wish.gameMode = mode;
+        await player.JoinAsync(wish);
+        await player.ExpectAsync<GameStartMessage>();
+        await player.SendAsync(ReRoll());
+        if (mayThrow)
+            Assert.Equal(new[] { 5, 4 }, (await player.ExpectAsync<UndoAckMessage>()).Payload!.dices);
+        else
+            await player.ExpectAsync<RoomCheckAckMessage>();
+    }
+
     private static DiceRollMessage Roll() => new() { PayloadURI = GamePayloadURI.DiceRoll, Payload = new DiceRoll() };
 
     private static UndoMessage ReRoll() => new() { PayloadURI = GamePayloadURI.Undo, Payload = new DiceUndo() };
