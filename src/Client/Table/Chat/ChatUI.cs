@@ -59,7 +59,7 @@ public sealed partial class ChatUI : BaseComponent
     /// <summary>Only two players on a server have an opponent to talk to.</summary>
     internal void ShowButtons()
     {
-        var talks = Manager.gameConfiguration is { isRemoteGame: true, isSpectator: false } game && Manager.Kind.GetOpponent(game) == null;
+        var talks = Manager.gameConfiguration is { isSpectator: false } && Manager.Kind.IsAgainstPeople;
         buttons.Active = talks;
         chatButton.Active = talks && FeatureManager.I.IsNonFeatureComponentVisible("GameChatButton");
         if (!talks)

@@ -1,6 +1,7 @@
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Tests.Core;
 using Ruzizezare.Client.Tests.Table;
 using Ruzizezare.Client.Ui.Components;
@@ -26,6 +27,8 @@ public sealed class FirstGamesTests : IDisposable
         {
             var gold = UserManager.I.userData!.gold;
             Play(driver);
+            driver.LiveUntil(static () => GameManager.I.gameState == GameState.Active);
+            Assert.DoesNotContain(driver.Stage.Root.Find<ChatUI>()!.FindAll<IconButton>(), static button => button.IsActive);
             var end = driver.PlayToTheEnd();
             Assert.Equal(gold + (GameManager.I.LastRank == 1 ? 100 : 0), UserManager.I.userData!.gold);
             driver.Skip();
