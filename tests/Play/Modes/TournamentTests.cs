@@ -27,6 +27,7 @@ public class TournamentTests
         Join(player, wins: true, LoseTouch);
         player.WaitFor(static () => GameManager.I.series is Tournament { selfWon: true } && GameManager.I.gameData!.GetSelfPlayer() is null or { tournamentStatus: TournamentStatus.Final }, "in the bracket");
         LoseTouch(player);
+        player.WaitFor(static () => GameManager.I is { gameState: not GameState.Active, gameBoard.isTokenMoving: true }, "to see the checkers come in again");
         player.WaitFor(static () => GameManager.I.series is Tournament { tournamentState: TournamentState.Finals } && GameManager.I.gameState == GameState.Active, "for the final");
         LoseTouch(player);
         while (!player.Ask(static () => GameManager.I.series is Tournament { IsOver: true }))

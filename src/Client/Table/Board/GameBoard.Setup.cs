@@ -15,7 +15,7 @@ public sealed partial class GameBoard
     /// <summary>Prepares the board for the game that now is, and puts every checker in its place.</summary>
     public void Initialize()
     {
-        ResetBoard();
+        ClearTable();
         // A watcher has nothing to do there, and others may sit in its place.
         (actions.Alpha, actions.TakesInput) = Config is { isSpectator: true } ? (0, false) : (1, true);
         if (IsRemoteGame)
@@ -36,8 +36,15 @@ public sealed partial class GameBoard
         Prepared?.Invoke();
     }
 
-    /// <summary>Takes all checkers off the board, and has as many ready as the game needs.</summary>
+    /// <summary>Clears the table for another game, which opens as the first one did.</summary>
     public void ResetBoard()
+    {
+        boardPlacementShown = tokenPlacementShown = false;
+        ClearTable();
+    }
+
+    /// <summary>Takes all checkers off the board, and has as many ready as the game needs.</summary>
+    private void ClearTable()
     {
         ClearBoard();
         var count = Config?.GetTokenCount() ?? 0;
