@@ -18,6 +18,21 @@ public sealed class TableSoundTests : AtTheBoard
         Assert.Equal([AudioClipNames.tokenKill, AudioClipNames.tokenPlace1, AudioClipNames.tokenPlace], driver.Heard.Where(static sound => sound.StartsWith("token", StringComparison.Ordinal)));
     }
 
+    [Fact]
+    public void AMoveTakenBackSoundsAsItDid()
+    {
+        Open([24, 13], [5], [4, 1]);
+        Drag(from: 24, to: 20);
+        Drag(from: 13, to: 12);
+        driver.Heard.Clear();
+        for (var i = 0; i < 2; i++)
+        {
+            driver.Click(board.actions.redoButton);
+            driver.Run(1);
+        }
+        Assert.Equal([AudioClipNames.tokenPlace2, AudioClipNames.tokenPlace1], driver.Heard.Where(static sound => sound.StartsWith("token", StringComparison.Ordinal)));
+    }
+
     [Theory]
     [InlineData("18", true)]
     [InlineData("1", false)]

@@ -72,7 +72,7 @@ public sealed partial class GameBoard
             UpdatePipCounts();
             ShowTraces();
             ShowAmmo();
-        }, PlaceSound(move));
+        }, PlaceSound(move, isBack: true));
         if (move.hitTokenIndex >= 0)
             tokenHandlers[1 - move.activeIndex][move.hitTokenIndex].ReverseMove(GetHolder(move.activeIndex, move.end), static () => { });
         GetPlayerHandler(move.activeIndex).UpdateDicesByRolls();
@@ -122,11 +122,11 @@ public sealed partial class GameBoard
             player.UpdatePipCount();
     }
 
-    /// <summary>Each checker of a turn is set down a little higher than the one before.</summary>
-    private static string PlaceSound(TokenMove move)
+    /// <summary>Each checker of a turn is set down a little higher than the one before, and sounds the same when it is taken back.</summary>
+    private static string PlaceSound(TokenMove move, bool isBack = false)
     {
         var player = Game!.GetPlayer(move.activeIndex)!;
-        var played = player.lastRolls.Count - player.rolledDices.Count - (move.nums?.Count ?? 1);
+        var played = player.lastRolls.Count - player.rolledDices.Count - (isBack ? 0 : move.nums?.Count ?? 1);
         return placeSounds.ElementAtOrDefault(played) ?? AudioClipNames.tokenPlace;
     }
 }
