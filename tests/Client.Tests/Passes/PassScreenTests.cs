@@ -1,6 +1,8 @@
+using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Passes;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Store;
+using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Tests.Core;
 using Ruzizezare.Client.Tests.Lobby;
 using Ruzizezare.Client.Tests.Store;
@@ -8,8 +10,10 @@ using Ruzizezare.Client.Tests.Table;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Core;
+using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Passes;
 using Ruzizezare.Protocol.User;
+using Ruzizezare.Rules;
 using Ruzizezare.Server;
 using Ruzizezare.Worlds;
 
@@ -143,6 +147,22 @@ public sealed class PassScreenTests : IDisposable
             driver.Live(.5);
             return !ModalManager.I.IsModalOpenByName(modal);
         }, $"{modal} stays.");
+    });
+
+    /// <summary>In the short game rolls lie on the board.</summary>
+    [Theory]
+    [InlineData(RoomType.Classic, true)]
+    [InlineData(RoomType.Hypergammon, false)]
+    public Task UntilTheFirstTurnTheTrayGlowsThatEarnsRolls(RoomType roomType, bool glows) => OnlineStage.PlayAsync(folder, new ServerSettings { Seed = 3, Tables = [new UnlockLevelConfig { version = 2, UnlockLevels = new() { [(int)FeatureType.RERO_ZURER] = 1, [(int)FeatureType.Hypergammon] = 1 } }] }, driver =>
+    {
+        GameManager.I.Init(new GameConfiguration { gameMode = GameMode.Public, gameType = GameType.Dudar, roomType = roomType, matchType = MatchType.MatchMaking, roomCost = 100, isRemoteGame = true, showMatchingScreen = false });
+        driver.LiveUntil(static () => GameManager.I.gameState == GameState.Toss);
+        Assert.Equal(glows, IsLit());
+        driver.LiveUntil(static () => GameManager.I.gameState == GameState.Active);
+        driver.Live(1);
+        Assert.False(IsLit());
+
+        static bool IsLit() => ((GameBoard)GameManager.I.gameBoard!).GetBearingSlotHandler(GameManager.I.gameData!.selfIndex).Glows;
     });
 
     [Fact]

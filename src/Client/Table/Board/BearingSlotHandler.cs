@@ -30,8 +30,8 @@ public sealed class BearingSlotHandler : TokenHolder
             tokenCounts.Top = 0;
     }
 
-    /// <summary>Shows a new player where his checkers go now.</summary>
-    public bool Glows { set => glow.Active = value; }
+    /// <summary>Shows a player where his checkers go, or what they earn there.</summary>
+    public bool Glows { get => glow.Active; set => glow.Active = value; }
 
     public int PlayerIndex { get; internal set; }
 

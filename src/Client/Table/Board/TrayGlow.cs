@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Ruzizezare.Client.Table;
 
-/// <summary>A warm light round a new player's tray, as soon as his checkers may go there.</summary>
+/// <summary>A warm light round a player's tray.</summary>
 internal sealed class TrayGlow : Node
 {
     private const float Breath = 1.2f, Faint = .35f;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 
@@ -19,11 +20,13 @@ public sealed partial class AmmoMeter : IClickable
 
     public void OnClick(PointerEvent pointer) => ToggleHint();
 
-    /// <summary>What can be won flies in. Only the first meter that a player ever sees explains itself.</summary>
+    /// <summary>What can be won flies in, and until the first turn the tray glows in which it is earned. Only the first meter that a player ever sees explains itself.</summary>
     protected internal override void OnGameOpened()
     {
         for (var i = 0; countsCheckers && i < Greeters; i++)
             Greet(i * GreetInterval);
+        if (countsCheckers && GameManager.I.gameBoard is GameBoard board)
+            board.GetBearingSlotHandler(game.selfIndex).Glows = true;
         AfterReal(HintAfter, () =>
         {
             if (Hint == null || !IsActive || GamePrefs.GetBool(Prefs.AmmoMeterInfoShown))
