@@ -6,7 +6,7 @@ using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Friends;
 
-/// <summary>After a good game: the opponent could become a buddy.</summary>
+/// <summary>The opponent could become a buddy.</summary>
 internal sealed class AddBuddyMark : BaseComponent
 {
     private readonly string gameCode;

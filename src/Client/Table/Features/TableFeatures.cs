@@ -32,7 +32,8 @@ public static class TableFeatures
     /// <summary>Lies over the board. It is made with the table, before a game begins, and hears of games like every component.</summary>
     public static void TablePart(this Catalog catalog, string feature, int order, Func<Node> make) => catalog.Add(feature, new TablePartSource(order, make));
 
-    /// <summary>Stands at the opponent's picture when a game on a server has ended; null for an opponent with whom it makes no sense.</summary>
+    /// <summary>Stands in the opponent's panel beside a large board, and at his picture when a game on a server has ended; null for an opponent with whom it
+    /// makes no sense.</summary>
     public static void OpponentMark(this Catalog catalog, string feature, Func<PlayerData, Node?> make) => catalog.Add(feature, new OpponentMarkSource(make));
 
     public static void OnOwnTurn(this Catalog catalog, string feature, Action<OwnTurn> hear) => catalog.Add(feature, new TurnListener(hear));

@@ -52,7 +52,7 @@ public sealed partial class PlayerHandler
         (clocks.End, clocks.Top) = (plan.IsTight ? 12 : 16, isOverClock ? 48 : 66 - ring / 2);
         hairline.Across(DeskHeight, 1.5f, margin: 16);
         foot.Across(DeskHeight + 2, FootHeight - 2, margin: 20);
-        foot.Children.Add(isNear ? [purse, gems, spacer, giftButton] : [notice, spacer, boardButton, purse]);
+        foot.Children.Add(isNear ? [purse, gems, spacer, giftButton] : [notice, spacer, marks, boardButton, purse]);
         giftButton.Size = new(48);
         ArrangeFoot();
     }
@@ -63,7 +63,7 @@ public sealed partial class PlayerHandler
         belongings.Active = purse.Active || gems.Active;
         if (desk == null)
             return;
-        var hasFoot = !IsWatched && (purse.Active || gems.Active || (isNear ? giftButton.Active : notice.Active || boardButton.Active));
+        var hasFoot = !IsWatched && (purse.Active || gems.Active || (isNear ? giftButton.Active : notice.Active || boardButton.Active || marks.Active));
         hairline.Active = foot.Active = hasFoot;
         var height = DeskHeight + (hasFoot ? FootHeight : 0);
         PanelTop = isNear ? desk.Column.Height - (IsWatched ? WatchedBottom : DeskBottom) - height : DeskTop;

@@ -4,6 +4,7 @@ using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Game;
+using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Table;
 
@@ -17,6 +18,9 @@ public sealed partial class PlayerHandler
 
     /// <summary>Leads to the other player's board, beside his face.</summary>
     private readonly IconButton boardButton = new(Icons.Palette, static () => ModalManager.I.OpenModal(ModalNames.BoardChoiceModal)) { Name = "Boards", Size = new Vector2(46), Active = false };
+
+    /// <summary>What features offer for the opponent. A narrow window has no room for it; there his profile has the same.</summary>
+    private readonly Row marks = new() { Gap = 12, Active = false };
 
     private readonly Tip boardTip = new() { Active = false, Layer = 5, Children = { new Locale("SWITCH_BOARD_HERE") { Style = Tip.Text } } };
 
@@ -36,10 +40,15 @@ public sealed partial class PlayerHandler
     public void ShowEmoji(int number) => speechBubble.ShowEmoji(number);
 
     /// <summary>The user gives from his own panel.</summary>
-    private void ShowGiftButton()
+    private void ShowButtons(PlayerData player)
     {
-        giftButton.Active = IsSelfPlayer && Config is { isSpectator: false } && Manager.Kind.IsAgainstPeople;
+        var isAmongPeople = Config is { isSpectator: false } && Manager.Kind.IsAgainstPeople;
+        giftButton.Active = IsSelfPlayer && isAmongPeople;
         boardButton.Active = !isNear && BoardChoice.Find().Length > 0;
+        marks.Children.Clear();
+        if (!isNear && isAmongPeople)
+            marks.Children.Add([.. TableFeatures.MakeOpponentMarks(Stage, player)]);
+        marks.Active = marks.Children.Count > 0;
         ArrangeFoot();
     }
 

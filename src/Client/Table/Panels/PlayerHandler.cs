@@ -54,7 +54,7 @@ public sealed partial class PlayerHandler : BaseComponent
         UpdatePlayerInfo();
         UpdateGems();
         HandleWinstreak(player);
-        ShowGiftButton();
+        ShowButtons(player);
         ShowAway(false);
     }
 

@@ -36,7 +36,7 @@ internal sealed class TableSamples : IContent
         {
             var opponent = game.GetPlayer(0)!;
             (opponent.name, opponent.countryCode, opponent.RatingData) = ("Konstantina Pappas", "GR", new() { Rating = 1482 });
-            opponent.customBoardSkinID = "1";
+            (opponent.customBoardSkinID, opponent.gameCode) = ("1", "ABCDEFG");
             board.GetPlayerHandler(0).Initialize(opponent);
             board.GetPlayerHandler(1).RoomAtEnd = 84; // as with a meter
             board.GetPlayerHandler(0).ShowAway(true);
