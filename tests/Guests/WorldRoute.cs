@@ -52,14 +52,20 @@ public sealed class WorldRoute : Route
         lines.Clear();
     }
 
-    public override Task<WebSocket> OpenAsync(Uri address, ServerTrust trust, CancellationToken stop)
+    /// <summary>The next line opens no sooner than this ends.</summary>
+    public Task Opening { get; set; } = Task.CompletedTask;
+
+    public override async Task<WebSocket> OpenAsync(Uri address, ServerTrust trust, CancellationToken stop)
     {
+        var opening = Opening;
+        Opening = Task.CompletedTask;
+        await opening;
         if (IsBroken)
             throw new WebSocketException("Nobody answers.");
         var line = world.Connect(address, new(Delay, () => GetStall(MuteUntil)), new(Delay, () => GetStall(DeafUntil)));
         lines.Add(line);
         OpenedAt = world.Clock.Now;
-        return Task.FromResult<WebSocket>(line);
+        return line;
     }
 
     private TimeSpan Delay() => Slowness * chance.NextDouble();

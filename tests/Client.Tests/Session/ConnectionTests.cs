@@ -161,6 +161,21 @@ public sealed class ConnectionTests : IDisposable
         Assert.False(ModalManager.I.IsModalOpen());
     }
 
+    [Fact]
+    public void ALineThatOpensVeryLateTakesThePlaceOfNoneThatWorks()
+    {
+        var opening = new TaskCompletionSource();
+        using var driver = server.StartClient(opening: opening.Task);
+        for (var second = 0; second < 16; second++)
+            driver.Frame(1);
+        driver.WaitFor(() => Network.IsConnected);
+        opening.SetResult();
+        driver.WaitFor(() => server.Connections == 2);
+        driver.Linger();
+        Assert.True(Network.IsConnected);
+        Assert.Equal(1, server.Count(RouterHeader.Join));
+    }
+
     /// <summary>The line may only be slow, so it stays.</summary>
     [Fact]
     public void ThePlayerHearsOfASilenceBeforeTheLineIsGivenUp()

@@ -35,10 +35,11 @@ internal sealed class ScriptedServer : IDisposable
     public int Count(string uri) => Heard.Count(other => other == uri);
 
     /// <summary>Starts a client on this server. It signs in as soon as frames run.</summary>
-    public StageDriver StartClient(string? dataFolder = null, bool isDevelopment = false)
+    /// <param name="opening">The first line opens no sooner than this ends.</param>
+    public StageDriver StartClient(string? dataFolder = null, bool isDevelopment = false, Task? opening = null)
     {
         var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
-        Launch.Current = world.Launch(route = new WorldRoute(world)) with { DataFolder = dataFolder, IsDevelopment = isDevelopment };
+        Launch.Current = world.Launch(route = new WorldRoute(world) { Opening = opening ?? Task.CompletedTask }) with { DataFolder = dataFolder, IsDevelopment = isDevelopment };
         world.Join(driver);
         Network.Connect();
         return client = driver;

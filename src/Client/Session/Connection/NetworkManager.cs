@@ -102,8 +102,13 @@ public sealed partial class NetworkManager : Singleton<NetworkManager>
         FirebasePerformanceLogger.I.StopPerformanceTrace(TraceNames.WebSocketConnectionTime, "success");
         if (socket == lastSocket)
         {
-            // The old attempt was faster than the new one.
             lastSocket = null;
+            if (state is not (State.Connect or State.Connecting))
+            {
+                socket.Close();
+                return;
+            }
+            // The old attempt was faster than the new one.
             Drop(ref currSocket);
             currSocket = socket;
             StartHeartbeatCheck();
