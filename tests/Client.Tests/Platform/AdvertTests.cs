@@ -372,9 +372,11 @@ public sealed class AdvertTests : IDisposable
     public void ABannerStandsAtTheFootOfTheTable()
     {
         using var driver = StartWith(HouseAdMood.Good);
+        // From there he may be led straight back to his table.
+        driver.Stage.Scenes.Load("LoadingScene");
+        driver.Run(.1);
         UserManager.I.userData = new UserData(new UserPayload { IaaData = new() { IsIAAUser = true, IsBannerAdsEnabled = true } });
         AdsManager.I.Initialize(isEligibleForInterstitial: true);
-        _ = SessionResumeAdsHelper.I;
         Assert.Null(LowestButton());
         driver.Stage.Scenes.Load("GameScene");
         driver.Run(1);

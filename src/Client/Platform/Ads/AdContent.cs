@@ -35,7 +35,6 @@ internal sealed class AdContent : IContent
         {
             AdsManager.I.Initialize(isEligibleForInterstitial: UserManager.I.userData?.Part<IAAManager>().IsIAAUser() == true);
             AdsManager.I.CheckForGDPRConsent();
-            _ = SessionResumeAdsHelper.I; // from now on it watches how long the player is away
         });
         catalog.Feature(FeatureType.RewardBox, static () => new FeatureInfo
         {

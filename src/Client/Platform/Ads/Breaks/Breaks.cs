@@ -1,4 +1,5 @@
 using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Store;
 using Ruzizezare.Client.Ui;
@@ -14,6 +15,8 @@ internal sealed class Breaks : IContent
     public void AddTo(Catalog catalog)
     {
         catalog.PlayerPart<IAAManager>();
+        // It hears what is bought, also by a player who is led back to his table and has not seen the lobby.
+        catalog.AtStart("breaks", static () => _ = SessionResumeAdsHelper.I);
         catalog.Modal<AdBreakModal>(ModalNames.AdBreakModal);
         catalog.Modal<MidGamePreAdModal>(ModalNames.MidGamePreAdModal);
         catalog.StoreNote("no-ads", static () => new NoAdsNote());
