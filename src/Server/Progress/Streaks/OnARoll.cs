@@ -45,7 +45,7 @@ internal sealed class OnARoll(AccountStore accounts, GameTables tables, FeatureL
         var counts = roll.IsLive && game.Config.IsValidConfigForOnARoll() && levels.IsUnlocked(FeatureType.ON_A_ROLL, game.Account, books);
         roll.PhaseOfGame = counts ? roll.Phase : 0;
         books.Write(game.Account, roll);
-        extras.FreeReRolls = counts && roll.State.winCount >= Streaks.MaxOnARollWins ? Table.GetFreeRerollCountForEvent(Event) : 0;
+        extras.FreeReRolls += counts && roll.State.winCount >= Streaks.MaxOnARollWins ? Table.GetFreeRerollCountForEvent(Event) : 0;
     }
 
     public void AddTo(GameEnd result, FinishedGame game, Books books)
