@@ -3,6 +3,7 @@ using Ruzizezare.Client.Platform;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Tests.Core;
+using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Rules;
@@ -148,6 +149,28 @@ public sealed class EndingTests : IDisposable
         Assert.Contains(end!.FindAll<Label>(), static label => label.Text.StartsWith("Your time has run out.", StringComparison.Ordinal));
         driver.Skip();
         driver.Live(10);
+        Assert.True(end.Active);
+    });
+
+    /// <summary>The next game would cost its stake.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public Task NobodyIsLedOnWhoReadsOrHasPressedSomething(bool presses) => OnlineStage.PlayAsync(folder, server, driver =>
+    {
+        UserManager.I.userData!.xp = 119; // after the game there is a level to open
+        GameManager.I.Init(Configure(1, 1));
+        var end = driver.PlayToTheEnd();
+        var next = end.Find<Button>("Next")!;
+        driver.LiveUntil(() => next.Text.EndsWith("(1)", StringComparison.Ordinal), "Nothing counts down.");
+        if (presses)
+            driver.Click(end.FindAll<EndAction>().First(static action => action.IsActive));
+        else
+            ModalManager.I.OpenRulesModal();
+        driver.Live(10);
+        Assert.True(end.Active);
+        ModalManager.I.CloseAllModals();
+        driver.Live(1.5);
         Assert.True(end.Active);
     });
 

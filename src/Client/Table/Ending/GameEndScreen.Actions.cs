@@ -144,13 +144,6 @@ public sealed partial class GameEndScreen
         notice.FadeInAndActivate(TipSeconds).OnDone(() => notice.FadeTo(0, TipSeconds).Delay(NoticeStays));
     }
 
-    /// <summary>A player who reads about the opponent is not taken to the next game meanwhile.</summary>
-    private void OpenProfile(int seat)
-    {
-        CancelAutoNextMatch();
-        PlayerProfile.Open(seat);
-    }
-
     /// <summary>
     /// In the first session a new player is led from game to game, unless he presses something, or could mend something only here. Who has just given up has had enough, and who
     /// has let his time or a question run out is not there: every further game would cost him its stake.
@@ -175,17 +168,23 @@ public sealed partial class GameEndScreen
     private IEnumerator TextCounter(int seconds)
     {
         yield return Wait.Seconds(CountdownAfter);
-        yield return Wait.Until(static () => !ModalManager.I.IsModalOpen());
-        for (; seconds > 0; seconds--)
+        for (var left = seconds; left > 0; left--)
         {
-            // A player who has turned to another window would lose the stake without knowing of it.
-            yield return Wait.Until(() => Stage.Machine.HasFocus);
-            nextButton.Text = $"{LocaleManager.I.GetLocaleString("NEXT")} ({seconds})";
+            nextButton.Text = $"{LocaleManager.I.GetLocaleString("NEXT")} ({left})";
             yield return Wait.Seconds(1);
+            if (LooksOn())
+                continue;
+            yield return Wait.Until(LooksOn);
+            left = seconds + 1;
         }
         FirebaseManager.LogEvent("play_bet_screen");
         OnClickNextMatch();
     }
+
+    /// <summary>Whoever reads a page, or has turned to another window, would lose the stake without knowing of it.</summary>
+    private bool LooksOn() => Stage.Machine.HasFocus && !ModalManager.I.IsModalOpen();
+
+    private void OnAnyClick(Node node) => CancelAutoNextMatch();
 
     private void CancelAutoNextMatch()
     {

@@ -57,7 +57,6 @@ public sealed partial class GameEndScreen
 
     private void ShowAll()
     {
-        CancelAutoNextMatch();
         if (motion is not { IsPlaying: true })
             return;
         var worked = controls.TakesInput;

@@ -20,11 +20,13 @@ public sealed partial class GameEndScreen
     {
         base.OnCreate();
         Stage.Resized += Arrange;
+        Stage.Input.Clicked += OnAnyClick;
     }
 
     protected override void OnDestroy()
     {
         Stage.Resized -= Arrange;
+        Stage.Input.Clicked -= OnAnyClick;
         base.OnDestroy();
     }
 

@@ -63,9 +63,9 @@ public sealed partial class GameEndScreen
         closeBtn = new Button("LOBBY", OnClickClose) { Name = "Close", Icon = Icons.Home };
         nextButton = new Button("NEXT", OnClickNextMatch) { Name = "Next" };
         rematchButton = new Button("REMATCH", OnClickRematch) { Name = "Rematch", Icon = Icons.Handshake };
-        selfProfile.Clicked += OpenProfile;
+        selfProfile.Clicked += PlayerProfile.Open;
         level.Rises = selfProfile.ProfileHolder.ShowLevel;
-        opponentProfile.Clicked += OpenProfile;
+        opponentProfile.Clicked += PlayerProfile.Open;
         gold.Children.Add([goldCoin, goldText]);
         buttons.Children.Add(beside);
         tools.Children.Add([closeBtn, nextButton, rematchButton]);
