@@ -46,5 +46,28 @@ public class ReserveTests
         float GetTime(TablePlayer viewer) => viewer.See((GameBoard board) => board.GetPlayerHandler(late.Seat).normalTurnTimer.timeCheck);
     }
 
+    /// <summary>Else somebody on a slow line uses up his reserve before his own clock says so.</summary>
+    [Fact]
+    public async Task BothClocksShowTheSameOnASlowLine()
+    {
+        await using var table = await TwoAtTheTable.SitDown(seed: 1, static table =>
+        {
+            table.Players[0].Live(5); // until he has heard how swift his line can be
+            table.SlowDownLineOf(table.Players[0], TimeSpan.FromSeconds(3));
+        });
+        for (var turn = 0; turn < 4; turn++)
+        {
+            var mover = table.Players.Single(static player => player.Look(static game => game.activeIndex == game.selfIndex));
+            foreach (var player in table.Players)
+                player.WaitFor(() => GetClock(player) is not null, "for the turn");
+            Assert.Equal(GetClock(table.Players[0])!.Value, GetClock(table.Players[1])!.Value, .5f);
+            while (IsTurnOf(mover))
+                mover.PlayOn();
+            table.OpponentOf(mover).WaitFor(static () => GameManager.I.gameData is { } game && game.activeIndex == game.selfIndex, "for his turn");
+
+            float? GetClock(TablePlayer viewer) => viewer.See((GameBoard board) => board.GetPlayerHandler(mover.Seat) is { } panel && panel.IsTimerRunning() ? panel.normalTurnTimer.timeCheck : (float?)null);
+        }
+    }
+
     private static bool IsTurnOf(TablePlayer player) => player.Look(static game => game.activeIndex == game.selfIndex);
 }

@@ -23,7 +23,7 @@ internal sealed class ServerLine(GameSession game)
     /// <summary>Seconds that the present record had to wait for its turn.</summary>
     public double Waited { get; private set; }
 
-    /// <summary>Seconds that are gone of a time which the present record tells of. The first few are given.</summary>
+    /// <summary>Seconds that are gone of a time which the present record tells of.</summary>
     public float Late { get; private set; }
 
     /// <summary>The board clears it when it starts an animation or waits for a player, and sets it again afterwards.</summary>
@@ -185,7 +185,7 @@ internal sealed class ServerLine(GameSession game)
             while (game.IsAlive && (IsRead || game.Leaving.IsSent) && queue.TryDequeue(out var next))
             {
                 Waited = game.Stage.RealTime - next.Since;
-                Late = Waited + next.Delay is > Allowance and var late ? (float)late : 0;
+                Late = (float)(Waited + next.Delay);
                 Apply(next.Record);
             }
             yield return Wait.EndOfFrame;

@@ -124,7 +124,7 @@ public sealed partial class Tournament
     private void ShowOtherQualifier(GameEnd result)
     {
         Bracket?.ToggleSpectatorIcon(result.roomIndex, false);
-        Bracket?.finalStartDelay = Math.Max(LeastFinalDelay, DelayAfterOtherGame - Math.Max((float)session.Line.Waited, session.Line.Late));
+        Bracket?.finalStartDelay = Math.Max(LeastFinalDelay, DelayAfterOtherGame - session.Line.Late);
         bool animate = selfWon || session.Data.selfIndex < 0;
         foreach (var (seat, rank) in (result.ranks ?? []).Index())
             if (rank != 0)
