@@ -112,6 +112,7 @@ internal sealed partial class Room
     {
         if (!matchmaker.Leave(this, seat.Account!.Value))
             return; // he has gone, too
+        ReturnGifts(seat);
         var (last, place) = Before.Single(player => player.Seat.Account == seat.Account);
         var table = last.GetCheckAck(place);
         (table.gameEnd!.isRematchEnabled, table.gameEnd.ShowInterstitialAd, table.gameEnd.gameEndMessage) = (false, false, "OPPONENT_LEFT");

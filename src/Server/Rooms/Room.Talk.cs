@@ -29,10 +29,9 @@ internal sealed partial class Room
     /// <summary>The price is that of the table. A client that had less shows the gift all the same, so it is told what it has.</summary>
     public void GiveGift(Seat seat, GiftPayload wish)
     {
-        var gift = tables.GetConfig<GiftConfig>().GetGiftById(wish.giftId ?? "");
-        if (gift.name is null || (uint)wish.receiver >= seats.Length)
+        if (tables.GetConfig<GiftConfig>().GetGiftById(wish.giftId ?? "").name is null || (uint)wish.receiver >= seats.Length)
             throw new WireException("A player gives what there is not.");
-        var (gold, gems) = gift.costType == GameCurrencyType.Gem ? (0, gift.cost) : (gift.cost, 0);
+        var (gold, gems) = GetPrice(wish);
         var isReceiverGone = state == GameState.Over && OpponentOf(seat) is { Account: not null, Connection: null };
         if (isReceiverGone || !TryBook(books => books.TryTake(seat.Account!.Value, gold, gems)))
         {
@@ -47,6 +46,20 @@ internal sealed partial class Room
             Payload = new GiftPayload { sender = seat.Index, receiver = wish.receiver, giftId = wish.giftId },
         });
     }
+
+    private (int Gold, int Gems) GetPrice(GiftPayload wish)
+    {
+        var gift = tables.GetConfig<GiftConfig>().GetGiftById(wish.giftId!);
+        return gift.costType == GameCurrencyType.Gem ? (0, gift.cost) : (gift.cost, 0);
+    }
+
+    /// <summary>Pays back what a player has given to an opponent who has gone without hearing of it.</summary>
+    private void ReturnGifts(Seat giver) => TryBook(books =>
+    {
+        foreach (var (gold, gems) in OpponentOf(giver).Missed.Select(static word => word.Message).OfType<GiftMessage>().Select(gift => GetPrice(gift.Payload!)))
+            books.Give(giver.Account!.Value, gold, gems);
+        return true;
+    });
 
     /// <summary>What is said into a line that has fallen silent may be lost with it. The opponent is told again when he comes back on another one.</summary>
     private void Tell(Seat speaker, string uri, WireMessage message)

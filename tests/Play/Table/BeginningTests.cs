@@ -195,7 +195,7 @@ public class BeginningTests
         Assert.False(one.TryFind<GameEndScreen>(static _ => true));
     }
 
-    /// <summary>The opponent has asked for it, and goes home before he can know that it was accepted. The other one has given him something meanwhile.</summary>
+    /// <summary>The opponent has asked for it, and goes home before he can know that it was accepted. What the other one has given him meanwhile reached nobody.</summary>
     [Fact]
     public async Task WhoeverIsLeftAloneWithARematchIsBackAtTheResultAndPlaysNobodyElse()
     {
@@ -220,7 +220,7 @@ public class BeginningTests
         Assert.True(other.TryFind<Label>(static label => label is { Text: "I have to go.", Parent.Scale.X: > 0 }));
         Assert.Equal(GameState.Over, other.Ask(static () => GameManager.I.gameState));
         Assert.False(other.TryFind<Button>(static button => button.Name == "Rematch"));
-        Assert.Equal(purse with { Gold = purse.Gold - 100 }, other.Purse);
+        Assert.Equal(purse, other.Purse);
         table.AssertPursesAreTheServers();
         Assert.DoesNotContain(table.Players, static player => player.Problems.Any());
     }
