@@ -73,7 +73,6 @@ public sealed partial class GameData
 
     public void UpdateOnUndoAck(UndoAck ack)
     {
-        IsUndoClickedInTurn = true;
         nextUndoCost = ack.nextUndoCost;
         totalGameUndoCheck = ack.totalGameUndoCheck;
         totalGameUndoLeft = ack.totalGameUndoLeft;

@@ -44,7 +44,7 @@ public partial interface IGameBoard
     /// <summary>Explains to a new player what has just happened, and then goes on. False when there is nothing to explain; then the caller goes on.</summary>
     bool Explain(TrackerType what, Action goOn) => false;
 
-    /// <summary>Takes the dice back and rolls again, but not before <see cref="UpdateUndoHandler"/> says that the new dice are there.</summary>
+    /// <summary>Takes the dice back and rolls again, until <see cref="UpdateUndoHandler"/> says that the new dice are there.</summary>
     void UndoDice(int index) { }
 
     void StopUndo() { }

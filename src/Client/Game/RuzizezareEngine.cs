@@ -114,6 +114,8 @@ public sealed class RuzizezareEngine
             return;
         }
         Board.ToggleRedoDoneButtons(enable: false, turnSwitch: false);
+        Game.IsUndoClickedInTurn = true;
+        player.rolledDices.Clear();
         Board.UndoDice(player.index);
         Board.DeActivateTokens(player.index);
         if (player.sameTurnUndoCount == 0)

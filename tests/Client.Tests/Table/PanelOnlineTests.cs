@@ -55,9 +55,9 @@ public class PanelOnlineTests
     }
 
     [Theory]
-    [InlineData(.05, .8)]
-    [InlineData(2, 2)]
-    public void OtherDiceRollWhenTheOldOnesAreGoneAndTheNewOnesKnown(double answerAfter, double rollsAfter)
+    [InlineData(.05)]
+    [InlineData(2)]
+    public void OtherDiceRollWhenTheOldOnesAreGoneUntilTheNewOnesAreKnown(double answerAfter)
     {
         using var driver = new StageDriver(Catalog.From(typeof(GameScene).Assembly), 3);
         UserManager.I.userData = new UserData { xp = HighLevel };
@@ -70,8 +70,8 @@ public class PanelOnlineTests
         driver.Heard.Clear();
         var asked = driver.Stage.Time;
         Assert.True(driver.RunUntil(() => driver.Heard.Contains(AudioClipNames.diceRoll), 5));
-        Assert.Equal(rollsAfter, driver.Stage.Time - asked, .1);
-        driver.Run(1);
+        Assert.Equal(.8, driver.Stage.Time - asked, .1);
+        driver.Run(1 + answerAfter);
         var game = GameManager.I.gameData!;
         Assert.Equal(room.Game.GetPlayer(game.selfIndex)!.lastRolls.Take(2), Board.GetPlayerHandler(game.selfIndex).Dices.Select(die => die.rollEndNum));
         Assert.IsType<TokenHandler>(NextStep(driver));
@@ -106,10 +106,13 @@ public class PanelOnlineTests
 
         room.IsCut = true;
         driver.Click(Board.actions.undoHandler);
-        driver.Run(4.9);
-        Assert.Equal(GameState.Active, GameManager.I.gameState);
+        driver.Run(9);
+        Assert.True(Board.GetPlayerHandler(GameManager.I.gameData!.selfIndex).IsRollAnimationRunning());
         room.IsCut = false;
-        driver.Run(.2);
+        Button? tryAgain = null;
+        Assert.True(driver.RunUntil(() => (tryAgain = driver.Stage.Root.FindAll<Button>().FirstOrDefault(static button => button is { Text: "TRY_AGAIN", InvitesClick: true })) != null, 5));
+        driver.Run(1);
+        driver.Click(tryAgain!);
         Assert.Equal(GamePayloadURI.RoomCheck, room.Heard[^1]);
         Assert.True(driver.RunUntil(() => GameManager.I.gameState == GameState.Active, 5));
         driver.Run(1);

@@ -33,6 +33,24 @@ public class OtherDiceTests
     }
 
     [Fact]
+    public async Task OtherDiceRollUntilTheServerHasDealt()
+    {
+        await using var table = await TwoAtTheTable.SitDown(seed: 4);
+        var buyer = table.PlayUntil(static player => player.See<UndoHandler, bool>(static button => button.timerRunning));
+        table.StallLineOf(buyer, TimeSpan.FromSeconds(8), isMute: true);
+        buyer.Click<UndoHandler>(static button => button.timerRunning, "other dice");
+        buyer.Live(1);
+        while (buyer.Look(static game => game.GetSelfPlayer()!.rolledDices.Count == 0))
+        {
+            Assert.True(buyer.See((GameBoard board) => board.GetPlayerHandler(buyer.Seat).IsRollAnimationRunning()));
+            buyer.Live(.1);
+        }
+        buyer.WaitFor(() => !buyer.See((GameBoard board) => board.GetPlayerHandler(buyer.Seat).IsRollAnimationRunning()), "for the dice to lie still");
+        Assert.Equal(buyer.Look(static game => game.GetSelfPlayer()!.lastRolls.Take(2)), buyer.See((GameBoard board) => board.GetPlayerHandler(buyer.Seat).Dices.Select(static die => die.rollEndNum).ToArray()));
+        Assert.DoesNotContain(table.Players, static player => player.Problems.Any());
+    }
+
+    [Fact]
     public async Task TheTimeForOtherDiceCanRunOutOnTheWayHome()
     {
         await using var table = await TwoAtTheTable.SitDown(seed: 4);

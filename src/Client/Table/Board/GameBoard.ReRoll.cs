@@ -29,7 +29,7 @@ public sealed partial class GameBoard
     {
         UpdateUndoHandlerData();
         if (activate)
-            GetPlayerHandler(ActiveIndex).OnNewDice();
+            GetPlayerHandler(ActiveIndex).OnNewDice(Game!.GetActivePlayer()!.rolledDices);
     }
 
     private void UpdateUndoHandlerData()

@@ -9,7 +9,7 @@ namespace Ruzizezare.Client.Table;
 // The player has paid for other dice.
 public sealed partial class PlayerHandler
 {
-    private const float DiscardSeconds = .7f, ReRollDelay = .8f, AnswerSeconds = 5;
+    private const float DiscardSeconds = .7f, ReRollDelay = .8f;
 
     private const float ShakeSeconds = .5f, ShakeInterval = 4;
 
@@ -18,19 +18,20 @@ public sealed partial class PlayerHandler
     private readonly Row gems;
     private Tween? gemShake;
 
-    /// <summary>The server has dealt the dice that take the place of the discarded ones.</summary>
-    private bool hasNewDice;
-
-    /// <summary>The dice fly away, and roll anew when the next ones are known.</summary>
+    /// <summary>The dice fly away, and roll anew until the server has dealt.</summary>
     public void UndoRoll()
     {
-        hasNewDice = false;
         rollAnimation?.Kill();
         StopRoutine(nameof(DiscardAndReroll));
         StartRoutine(DiscardAndReroll(), nameof(DiscardAndReroll));
     }
 
-    public void OnNewDice() => hasNewDice = true;
+    /// <summary>Until the old ones have flown away, the new ones wait.</summary>
+    public void OnNewDice(List<int> values)
+    {
+        if (IsRollAnimationRunning())
+            SetDices(values);
+    }
 
     /// <summary>Other dice cost gems, so the user sees how many he has. In his turn they shake now and then
     /// if they are too few for the next roll.</summary>
@@ -61,19 +62,13 @@ public sealed partial class PlayerHandler
     private IEnumerator DiscardAndReroll()
     {
         var game = Game;
-        var giveUp = Stage.Time + AnswerSeconds;
         foreach (var die in dices)
             die.DiscardAnimation(DiscardSeconds);
         yield return Wait.Seconds(ReRollDelay);
         foreach (var die in dices)
             die.StopDiscardAnimation();
-        yield return Wait.Until(() => hasNewDice || Stage.Time >= giveUp);
-        if (!Manager.IsStillPlaying(game))
-            yield break;
-        if (hasNewDice)
+        if (Manager.IsStillPlaying(game))
             RollDice(null, useTestNums: false);
-        else
-            Manager.Reconnect();
     }
 
     private sealed class GemRow : Row, IClickable
