@@ -13,9 +13,10 @@ namespace Ruzizezare.Client.Table;
 internal sealed class ClockInSight(GameBoard board) : Node
 {
     private const int OverAdverts = 101;
-    private const float BelowTitle = 70, BelowToast = 104, LastSeconds = 10, SizeWhenLate = 1.25f;
+    private const float BelowTitle = 88, BelowToast = 104, LastSeconds = 10, SizeWhenLate = 1.25f;
 
-    private readonly Chip seconds = new() { Top = BelowTitle, Layer = OverAdverts, Active = false };
+    // In the middle it would cover the face on a high profile, and further up what a page's head offers.
+    private readonly Chip seconds = new() { Top = BelowTitle, End = 16, Layer = OverAdverts, Active = false };
 
     protected override void OnCreate()
     {
