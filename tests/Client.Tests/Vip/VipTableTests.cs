@@ -2,6 +2,7 @@ using Ruzizezare.Client.Friends;
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Table;
+using Ruzizezare.Client.Tests.Core;
 using Ruzizezare.Client.Tests.Table;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
@@ -51,6 +52,20 @@ public sealed class VipTableTests
                 }
                 return driver.Stage.Scenes.ActiveName == "HomeScene";
             }, "Whoever watches cannot leave.");
+        });
+    }
+
+    [Fact]
+    public async Task WhoeverWatchesHasHisSeatAgainAfterARestart()
+    {
+        using var folder = new DataFolder();
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 1 });
+        await OnlineStage.PlayAsync(server, folder.Path, static driver => Choose(driver, "Watch", tab: 1));
+        await OnlineStage.PlayAsync(server, folder.Path, static driver =>
+        {
+            driver.LiveUntil(static () => GameManager.I is { gameState: GameState.Active, gameConfiguration.isSpectator: true }, "He does not come back to the table.");
+            driver.Live(1);
+            Assert.Contains(driver.Stage.Root.FindAll<Sprite>(), static sprite => sprite is { IsActive: true, PictureName: "vip/theatre" });
         });
     }
 

@@ -138,6 +138,8 @@ internal sealed class CatchingUp(GameSession game)
             game.Board.Initialize();
         game.Board.LoadBoardAssets();
         game.Manager.TellAmmo();
+        // Only now it is known whether the user is one of them.
+        game.Manager.TellSpectators();
         game.Stakes.ShowWinProbability(answer.probabilityMeterData);
         if (game.Series == null && game.State == GameState.Matching)
         {
