@@ -1,4 +1,5 @@
 using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Game;
@@ -133,6 +134,34 @@ public class ChatTests
         giver.WaitFor(static () => GameManager.I.gameState == GameState.Active, "for the game");
         Assert.Equal(new ServerView(server).GetPurse(giver.Device), giver.Purse);
         Assert.Equal(giver.Purse.Gold, giver.Look(static game => game.GetSelfPlayer()!.coins));
+    }
+
+    /// <summary>He has accepted a friend's challenge, and sits there a moment before the game does.</summary>
+    [Fact]
+    public async Task AGiftThatIsGivenOnArrivalStaysOnTheTable()
+    {
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 6, HasBots = false });
+        using var host = new TablePlayer(server, seed: 1);
+        using var giver = new TablePlayer(server, seed: 2);
+        foreach (var player in (TablePlayer[])[host, giver])
+            player.Ask(static () => Stage.Current.Scenes.Load(SceneNames.Home));
+        host.Live(3);
+        host.Ask(static () =>
+        {
+            PrivateGame.StartPrivateGame();
+            return true;
+        });
+        host.WaitFor(static () => GameManager.I is { gameState: GameState.Matching, gameData.roomId: not null }, "for a room");
+        var room = host.Look(static game => game.roomId);
+        giver.Ask(() =>
+        {
+            GameManager.I.OnAcceptPrivateChallenge(new() { gameMode = GameMode.Private, gameType = GameType.Dudar, roomType = RoomType.Classic, roomId = room, isRemoteGame = true });
+            return true;
+        });
+        giver.ClickIcon("Gifts");
+        giver.Click<Engine.Node>(static node => node.Name == "rose", "rose");
+        giver.WaitFor(static () => GameManager.I.gameState == GameState.Active, "for the game");
+        Assert.True(giver.SeesPicture("Sprites/Gifts/rose/rose"));
     }
 
     /// <summary>The table may be gone by then, and so may the line that would tell so.</summary>
