@@ -46,7 +46,7 @@ internal sealed class OnARollContent : IContent
             Changes = [EventType.OnARollUpdate],
             Card = new("Garden") { Sentence = "ON_A_ROLL_FTUE", Progress = static () => new(Roll!.GetOnARollWinCount(), Streaks.MaxOnARollWins) },
         });
-        catalog.TablePart("on-a-roll", order: 60, static () => new OnARollTableNotice { Start = 16, Bottom = 150 });
+        catalog.TablePart("on-a-roll", order: 60, static () => new OnARollTableNotice());
         catalog.GameEndNews("on-a-roll", order: 110, static game =>
             game.Result.wasOnARollLiveAtStart && Roll is { } roll && roll.IsOnARollEventActive() ? OnARollEndNews.Tell(roll, game.HasWon) : null);
         catalog.Sound(AudioClipNames.onARollSFX, 1.6f, static mix =>
