@@ -15,6 +15,7 @@ internal sealed class GameExtras
     public int XpInPlay; // earned before the end
     public bool HasBroughtAllHome; // once is rewarded
     public int FreeReRolls; // left
+    public int Wins; // of the games before that led to this rematch
     public List<MarkedCheckers> Marks = [];
 
     /// <summary>Marks some checkers for the player, drawn by lot. The opponent does not see it. Several features may mark the same one.</summary>

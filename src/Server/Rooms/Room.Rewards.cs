@@ -57,7 +57,7 @@ internal sealed partial class Room
         {
             gameEndMessage = isQuit ? "I_QUIT" : "WELL_DONE",
             ranks = winner.Index == 0 ? [1, 2] : [2, 1],
-            winScores = winner.Index == 0 ? [1, 0] : [0, 1],
+            winScores = [.. Seats.Select(seat => seat.Extras.Wins + (seat == winner ? 1 : 0))],
             winType = winType,
             coinsWon = coinsWon,
             coinsLost = coinsLost,

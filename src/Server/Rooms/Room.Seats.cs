@@ -42,6 +42,9 @@ internal sealed partial class Room
     {
         foreach (var guest in guests)
             SitDown(guest);
+        if (IsRematch)
+            foreach (var (_, last) in Before)
+                seats[last.Index]!.Extras.Wins = last.Result!.winScores![last.Index];
         Kind.OnSeatsChanged(this);
         foreach (var player in Players)
             Welcome(player);

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Platform;
 using Ruzizezare.Client.Session;
@@ -66,6 +67,9 @@ public sealed class EndingTests : IDisposable
 
         driver.PlayToTheEnd();
         driver.Skip();
+        var words = end.FindAll<Label>().Select(static label => label.Text).ToList();
+        var colon = words.IndexOf(":");
+        Assert.Equal(2, int.Parse(words[colon - 1], CultureInfo.InvariantCulture) + int.Parse(words[colon + 1], CultureInfo.InvariantCulture));
         driver.Click(end.Find<Button>("Next")!);
         driver.LiveUntil(() => driver.Stage.Root.Find<MatchingScreen>()!.Find<Button>("CancelSearch")!.IsActive);
         driver.LiveUntil(() => GameManager.I.gameState == GameState.Active, "There is no next game.");
