@@ -1,3 +1,4 @@
+using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Store;
 using Ruzizezare.Client.Tests.Core;
@@ -45,6 +46,7 @@ public sealed class EndlessSaleTests
         ModalManager.I.OpenModal(ModalNames.EverlastSaleModal);
         driver.Live(1);
         var modal = driver.Stage.Root.Find<EndlessSaleModal>()!;
+        Assert.Equal(modal.Find<Button>("Free")!.Active, driver.Stage.Catalog.Find<LobbyThing>("endless-sale")!.Waits() > 0);
         if (modal.Find<Button>("Free") is { Active: true } free)
             driver.Click(free);
         else

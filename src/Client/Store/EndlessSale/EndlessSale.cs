@@ -20,6 +20,9 @@ public sealed class EndlessSale : PlayerPart
     /// <summary>The server has not answered yet.</summary>
     public bool IsClaiming { get; private set; }
 
+    /// <summary>From the one whose turn it is.</summary>
+    public EverLastSaleTier[] TiersLeft => [.. (ConfigManager.I.GetConfig<EverLastSaleConfig>().Tiers ?? []).Skip(Data.ActiveTierID - 1)];
+
     protected override void Read(UserPayload record) => Data = record.everLastSaleData ?? new();
 
     public override void Count(double elapsed)

@@ -39,8 +39,9 @@ internal sealed class EndlessSaleContent : IContent
             Modal = ModalNames.EverlastSaleModal,
             Title = "SALE",
             IsThere = static () => UserManager.I.userData?.Part<EndlessSale>().IsOpen() == true,
+            Waits = static () => UserManager.I.userData!.Part<EndlessSale>().TiersLeft.TakeWhile(static tier => tier.IsFree).Count(),
             EndsIn = static () => UserManager.I.userData!.Part<EndlessSale>().Data.SecondsToEndEvent,
-            Changes = [EventType.OnEverlastSaleRefresh, EventType.OnEverLastComplete],
+            Changes = [EventType.OnEverlastSaleRefresh, EventType.OnEverlastSaleTierClaimAck, EventType.OnEverLastComplete],
             Open = static () => ModalManager.I.OpenModal(ModalNames.EverlastSaleModal, new ModalData { LaunchSource = "lobby_cta", LaunchType = ModalLaunchType.UserLaunch, ShouldLogServerEvents = true }),
         });
         catalog.LobbyDialog(ModalNames.EverlastSaleModal, static () =>

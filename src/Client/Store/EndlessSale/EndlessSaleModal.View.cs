@@ -113,7 +113,7 @@ public sealed partial class EndlessSaleModal
     {
         moving?.Kill();
         contents.Active = false;
-        var left = TiersLeft;
+        var left = Sale.TiersLeft;
         moving = new Sequence()
             .Append(Tween.Value(() => lantern.Light, 0, GoOutSeconds, light => lantern.Light = light))
             .Join(lantern.FadeTo(0, GoOutSeconds));

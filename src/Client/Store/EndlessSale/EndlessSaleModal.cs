@@ -31,13 +31,10 @@ public sealed partial class EndlessSaleModal : BaseModal
 
     private static EverLastSaleConfig Table => ConfigManager.I.GetConfig<EverLastSaleConfig>();
 
-    /// <summary>From the one whose turn it is.</summary>
-    private static EverLastSaleTier[] TiersLeft => [.. (Table.Tiers ?? []).Skip(Sale.GetActiveEverLastTierID() - 1)];
-
     private void ShowSale()
     {
         title.SetLocaleText(Table.EventData.EventThemeTitle ?? "");
-        var left = TiersLeft;
+        var left = Sale.TiersLeft;
         Show(left);
         timer.StartTimer(Sale.Data.SecondsToEndEvent);
         purchases.Follow(ModalData, left.FirstOrDefault().PackageId);
