@@ -13,7 +13,7 @@ internal static class BotCard
 {
     public const int XpPerGame = 40;   // of a player who wins every other one
     public const int GamesPerDay = 3;
-    private const int GamesToCollect = 10;
+    private const int GamesToCollect = 10, Circles = 4;
 
     /// <summary>Those who play here.</summary>
     public static IReadOnlyList<(string Name, string Country, string Avatar)> People => people;
@@ -57,6 +57,10 @@ internal static class BotCard
             trophyData = new TrophyData { Trophy = trophies, MaxTrophyReached = trophies, IsTrophyRoadEnabled = true },
         }, games, (games.gamesPlayed / GamesPerDay + random.Next(1, 30)) * 24L * 60 * 60);
     }
+
+    /// <summary>From game to game a player meets another circle of people, so nobody comes back soon.</summary>
+    public static bool IsDue(PlayerInfo bot, PlayerInfo player) =>
+        Array.FindIndex(people, person => person.Name == bot.name) % Circles == player.playerStats!.gamesPlayed % Circles;
 
     /// <summary>The player's own, or the one beside it. Beginners meet people who have none yet.</summary>
     private static LeagueTierType GetLeague(LeagueTierType league, Random random) =>

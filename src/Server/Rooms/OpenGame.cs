@@ -42,7 +42,10 @@ internal sealed class OpenGame(IEnumerable<IBotCardPart> guests, GameTables tabl
 
     public override PlayerInfo DescribeBot(Room room, PlayerInfo peer, IConfigSource tables, Random random)
     {
-        var bot = base.DescribeBot(room, peer, tables, random);
+        PlayerInfo bot;
+        do
+            bot = base.DescribeBot(room, peer, tables, random);
+        while (!BotCard.IsDue(bot, peer));
         foreach (var guest in guests)
             guest.AddTo(bot, peer, random);
         return bot;

@@ -249,6 +249,27 @@ public class BeginningTests
         Assert.False(other.TryFind<Button>(static button => button is { Name: "Rematch", Interactable: true }));
     }
 
+    [Fact]
+    public async Task NobodyComesBackSoon()
+    {
+        await using var server = await World.StartAsync(new ServerSettings()); // a seed would deal the people out evenly by itself
+        using var player = new TablePlayer(server, seed: 1);
+        var met = new List<string?>();
+        for (var game = 0; game < 24; game++)
+        {
+            player.SitDown();
+            player.WaitFor(static () => GameManager.I.gameState == GameState.Active, "for a game");
+            met.Add(player.Look(static game => game.GetOpponentPlayer()!.name));
+            player.Ask(static () =>
+            {
+                GameManager.I.SendGameQuit();
+                return true;
+            });
+            player.WaitFor(static () => GameManager.I.gameState is GameState.Over or GameState.InActive, "for its end");
+        }
+        Assert.All(met.Index(), one => Assert.DoesNotContain(one.Item, met[Math.Max(0, one.Index - 3)..one.Index]));
+    }
+
     private static void AskForRematch(TablePlayer player) => player.Click<Button>(static button => button is { Name: "Rematch", InvitesClick: true }, "to want a rematch");
 
     private static void Stall(Cable cable, double seconds) => cable.Route.SilentUntil = cable.World.Clock.Now + TimeSpan.FromSeconds(seconds);
