@@ -8,7 +8,7 @@ namespace Ruzizezare.Client.Table;
 // The panel stands over or under the board in a narrow window, and in the column beside it in a wide one. Its parts are the same in both.
 public sealed partial class PlayerHandler : IFurniture
 {
-    private const float PanelHeight = 92, BelongingsHeight = 26, BelongingsTop = 80;
+    private const float PanelHeight = 92, BelongingsHeight = 26, BelongingsTop = 73;
 
     /// <summary>Rows that hold the parts in one kind of window only.</summary>
     private readonly Row line = new() { Inset = 0, Padding = (104, 0, 14, 0), Gap = 12 }, facts = new() { Gap = 8 }, foot = new() { Gap = 24 };
