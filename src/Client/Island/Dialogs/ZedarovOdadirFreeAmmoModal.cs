@@ -60,7 +60,8 @@ public sealed class ZedarovOdadirFreeAmmoModal : IslandDialog<AmmoClaimAsyncResp
         base.RegisterEventsToListen();
         // He has had a look at the club and joined it.
         eventsToListen[EventType.VipSubscriptionComplete] = _ => ShowOffer();
-        eventsToListen[EventType.ZedarovOdadirActiveTimerEnd] = _ => CloseModal();
+        // He may have taken them on the club's page, and the next ones cost gems.
+        eventsToListen[EventType.ZedarovOdadirAmmoGrantResponse] = eventsToListen[EventType.ZedarovOdadirActiveTimerEnd] = _ => CloseModal();
     }
 
     public override void Initialize(ModalData? data)

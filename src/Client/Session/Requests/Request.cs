@@ -6,6 +6,7 @@ namespace Ruzizezare.Client.Session;
 /// <summary>
 /// A question to the server whose answer the caller waits for, such as a button that takes no second click meanwhile. It ends once, with
 /// <see cref="Done"/> or <see cref="Failed"/>: without a connection, with a broken one, after a refusal and after too long a silence it has failed.
+/// Only what <see cref="IsRepeated"/> can be done after that, when its answer was late.
 /// <code>
 /// new Request&lt;MilestoneClaim>(UserPayloadURI.ClaimMilestone, new ClaimMilestoneMessage { … })
 /// {
@@ -64,6 +65,8 @@ public sealed class Request<TAnswer>(string payloadURI, WireMessage question) : 
         }
         RequestManager.I.Add(this, question);
     }
+
+    Node? IOpenRequest.Asker => asker;
 
     void IOpenRequest.Ask() => PayloadSender.Send(payloadURI, question, RouterHeader);
 

@@ -10,6 +10,7 @@ internal interface IOpenRequest
     bool IsRepeated { get; }
     bool WaitsForLine { get; }
     string AnswerURI { get; }
+    Node? Asker { get; }
 
     void Ask();
 
@@ -55,7 +56,7 @@ internal sealed class RequestManager : Singleton<RequestManager>
     {
         question.Sequence = 0;
         var words = request.IsRepeated ? WireCodec.Write(question) : [];
-        question.Sequence = FindGivenUp(request, words) ?? ++lastNumber;
+        question.Sequence = TakeOver(request, words) ?? ++lastNumber;
         open.Add((request, Stage.RealTime + request.MostSeconds));
         if (request.IsRepeated)
             unanswered.Add((request, question.Sequence, words));
@@ -80,19 +81,24 @@ internal sealed class RequestManager : Singleton<RequestManager>
     /// <summary>Whether the player has already got what this answer brings.</summary>
     public bool IsKnown(WireMessage message) => message.RouterHeader is not (RouterHeader.Game or RouterHeader.VipGame) && granted.Contains(message.Sequence);
 
-    /// <summary>An answer ends the oldest question that it fits.</summary>
+    /// <summary>An answer ends the oldest question that it fits. If it comes when the player has read that it had failed, the page that asked still hears of what he
+    /// has got. It would go on offering that, and his next click would buy another one.</summary>
     public void OnMessage(WireMessage message)
     {
+        IOpenRequest? late = null;
         if (unanswered.Find(entry => entry.Request.IsAnsweredBy(message)) is { Request: { } answered } entry)
         {
             unanswered.Remove(entry);
             if (answered.IsGrantedBy(message))
+            {
                 granted.Add(entry.Number);
+                late = answered;
+            }
         }
-        if (open.Find(entry => entry.Request.IsAnsweredBy(message)).Request is not { } request)
-            return;
-        Remove(request);
-        request.End(message);
+        var request = open.Find(entry => entry.Request.IsAnsweredBy(message)).Request;
+        if (request != null)
+            Remove(request);
+        (request ?? late)?.End(message);
     }
 
     protected override void Update()
@@ -107,17 +113,20 @@ internal sealed class RequestManager : Singleton<RequestManager>
             }
     }
 
-    /// <summary>The number of the same question if the player was told that it had failed, though its answer may only be late. What goes out by itself was
-    /// earned anew each time. One that is too old for the server is forgotten here, too, or it would be asked again beside the new one.</summary>
-    private int? FindGivenUp(IOpenRequest request, byte[] words)
+    /// <summary>The number of the same question if the player was told that it had failed, though its answer may only be late, or if he has closed the page that
+    /// still waits for it, and opened it again. What goes out by itself was earned anew each time. One that is too old for the server is forgotten here, too, or
+    /// it would be asked again beside the new one.</summary>
+    private int? TakeOver(IOpenRequest request, byte[] words)
     {
         if (!request.IsRepeated || request.WaitsForLine)
             return null;
-        var former = unanswered.FindIndex(entry => entry.Question.AsSpan().SequenceEqual(words) && !open.Exists(other => other.Request == entry.Request));
+        var former = unanswered.FindIndex(entry => entry.Question.AsSpan().SequenceEqual(words)
+            && (!open.Exists(other => other.Request == entry.Request) || request.Asker != null && request.Asker == entry.Request.Asker));
         if (former < 0)
             return null;
-        var number = unanswered[former].Number;
+        var (replaced, number, _) = unanswered[former];
         unanswered.RemoveAt(former);
+        open.RemoveAll(other => other.Request == replaced);
         return lastNumber - number < MostKept ? number : null;
     }
 
