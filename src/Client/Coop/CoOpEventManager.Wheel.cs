@@ -105,7 +105,9 @@ public sealed partial class CoOpEventManager
         {
             Data.Ammo += claim.FreeAmmoDelta;
             Data.IsFreeAmmoClaimed = true;
-            ModalManager.I.OpenModal(ModalNames.CoOpEventAmmoPopup, new ModalData<int>(claim.FreeAmmoDelta));
+            // The answer may come late, and must not cover a table.
+            if (!GameHelper.IsActiveScene(SceneNames.Game))
+                ModalManager.I.OpenModal(ModalNames.CoOpEventAmmoPopup, new ModalData<int>(claim.FreeAmmoDelta));
             TellChange();
         }
         EndClaim();

@@ -56,6 +56,8 @@ internal sealed class GameMessages(Matchmaker matchmaker, Clients clients, Accou
         // The player has another line by now, and may have thought better of it there.
         if (connection.IsRetired)
             return;
+        // He may have left a game that he looked on at without a word, and would take what is said there for his opponent's.
+        matchmaker.StopWatching(connection);
         try
         {
             var error = matchmaker.Join(connection, wish);

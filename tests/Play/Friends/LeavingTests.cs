@@ -112,6 +112,36 @@ public class LeavingTests
         Assert.Empty(ann.Problems.Concat(ben.Problems));
     }
 
+    /// <summary>A newcomer is led from game to game, and each costs a stake. But she goes to a friend, and his room doesn't answer at once.</summary>
+    [Fact]
+    public async Task WhoeverGoesToAFriendIsLedToNoOtherGame()
+    {
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 1, IsDevelopment = true });
+        var cable = new Cable(server);
+        using var ann = new TablePlayer(cable, seed: 1);
+        using var host = await Player.EnterAsync(server, "host");
+        var room = (await host.JoinAsync(new() { gameMode = GameMode.Private, gameType = GameType.Dudar, roomType = RoomType.Classic })).roomId!;
+        ann.Ask(static () =>
+        {
+            GameManager.I.Init(LastCheckers.OpenGame(1));
+            return true;
+        });
+        ann.WaitFor(static () => GameManager.I.gameState == GameState.Active, "for the game");
+        while (ann.Ask(static () => GameManager.I.gameState == GameState.Active))
+            ann.PlayOn();
+        ann.WaitFor(static () => Stage.Current.Root.FindAll<Button>().Any(static button => button.IsActive && button.Text.EndsWith("(1)", StringComparison.Ordinal)), "for the last second");
+        cable.Route.MuteUntil = cable.World.Clock.Now + TimeSpan.FromSeconds(2);
+        ann.Ask(() =>
+        {
+            GameManager.I.OnAcceptPrivateChallenge(new() { gameMode = GameMode.Private, gameType = GameType.Dudar, roomType = RoomType.Classic, roomId = room, isRemoteGame = true });
+            return true;
+        });
+        ann.Live(3);
+        ann.WaitFor(static () => GameManager.I.gameState == GameState.Active, "for the friend's game");
+        Assert.Equal(room, ann.Look(static game => game.roomId));
+        Assert.Empty(ann.Problems);
+    }
+
     /// <summary>She has won, and would rather play a friend than the same opponent again. Somebody else is there already.</summary>
     [Fact]
     public async Task WhoeverFindsAFriendsRoomFullReadsThatAndNotTheLastResultAgain()

@@ -121,6 +121,78 @@ public class TournamentTests
         others.ForEach(static other => other.Dispose());
     }
 
+    /// <summary>The answer comes when that game is over, or his own has begun.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public async Task AFinalistWhoLooksOnNoMoreAsTheOtherGameEndsPlaysHisFinal(double after)
+    {
+        await using var server = await StartAsync(hasBots: false, dice: [6, 1]);
+        using var player = new TablePlayer(server, seed: 1);
+        var others = await JoinAmongPeopleAsync(server, player);
+        await GiveUpAsync(others[0]);
+        player.Click<Button>(static button => button is { Name: "Watch", InvitesClick: true }, "to look on");
+        player.WaitFor(static () => GameManager.I is { gameConfiguration.isSpectator: true, gameState: GameState.Active }, "to see the other game");
+        player.Live(3);
+        await GiveUpAsync(others[1]);
+        player.Live(after);
+        Assert.True(player.Ask(static () => GameManager.I.GameQuit()));
+        PlayFinal(player);
+        others.ForEach(static other => other.Dispose());
+    }
+
+    /// <summary>The other finalist waits for him already, and nobody hears any more that he gives up.</summary>
+    [Fact]
+    public async Task WhoeverGivesUpInTheMomentInWhichHeWinsPlaysTheFinal()
+    {
+        await using var server = await StartAsync(hasBots: false, dice: [6, 1]);
+        var cable = new Cable(server);
+        using var player = new TablePlayer(cable, seed: 1);
+        var others = await JoinAmongPeopleAsync(server, player);
+        await GiveUpAsync(others[1]);
+        player.Live(2);
+        cable.Route.DeafUntil = cable.World.Clock.Now + TimeSpan.FromSeconds(2);
+        await GiveUpAsync(others[0]);
+        Assert.True(player.Ask(static () => GameManager.I.GameQuit()));
+        player.ClickButton("QUIT");
+        PlayFinal(player);
+        others.ForEach(static other => other.Dispose());
+    }
+
+    /// <summary>He is out, and looks on. His stake was gone before, and after the friend's game he has left the tournament behind.</summary>
+    [Fact]
+    public async Task WhoeverGoesFromATournamentToAFriendLosesNothingAndComesHomeFromThere()
+    {
+        await using var server = await StartAsync(hasBots: false);
+        using var player = new TablePlayer(server, seed: 1);
+        using var friend = await Player.EnterAsync(server, "friend");
+        var room = (await friend.JoinAsync(new() { gameMode = GameMode.Private, gameType = GameType.Dudar, roomType = RoomType.Classic })).roomId!;
+        var others = await JoinAmongPeopleAsync(server, player);
+        Assert.True(player.Ask(static () => GameManager.I.GameQuit()));
+        player.ClickButton("QUIT");
+        player.Click<Button>(static button => button is { Name: "Watch", InvitesClick: true }, "to look on");
+        player.WaitFor(static () => GameManager.I is { gameConfiguration.isSpectator: true, gameState: GameState.Active }, "to see the other game");
+        player.Ask(() =>
+        {
+            GameManager.I.OnAcceptPrivateChallenge(new() { gameMode = GameMode.Private, gameType = GameType.Dudar, roomType = RoomType.Classic, roomId = room, isRemoteGame = true });
+            return true;
+        });
+        player.WaitToRead("Do you really want to leave?");
+        player.ClickButton("QUIT");
+        player.WaitFor(static () => GameManager.I is { gameConfiguration.gameMode: GameMode.Private, gameState: GameState.Active }, "for the friend's game");
+        await GiveUpAsync(friend);
+        player.WaitFor(static () => GameManager.I.gameState == GameState.Over, "to win");
+        player.Ask(static () =>
+        {
+            GameManager.I.MoveToLobby();
+            return true;
+        });
+        player.Live(5);
+        Assert.False(player.Ask(static () => ModalManager.I.IsModalOpenByName(ModalNames.TournamentModal)));
+        Assert.Empty(player.Problems);
+        others.ForEach(static other => other.Dispose());
+    }
+
     /// <summary>He has won his first game, and nobody else can take his place.</summary>
     [Fact]
     public async Task AFinalistWhoseLineIsAwayWhenTheFinalBeginsPlaysItWhenHeIsBack()
@@ -235,6 +307,19 @@ public class TournamentTests
         var picture = await others[0].CheckAsync();
         Assert.Equal((hasWon ? GameState.Matching : GameState.Active, true), (picture.gameState, picture.players!.Any(static card => card.isBot)));
         others.ForEach(static other => other.Dispose());
+    }
+
+    /// <summary>The board is there, and the player can make his move.</summary>
+    private static void PlayFinal(TablePlayer player)
+    {
+        player.WaitFor(() => GameManager.I is { gameState: GameState.Active, series: Tournament { tournamentState: TournamentState.Finals } }
+            && !player.TryFind<TournamentMatchingScreen>(static _ => true), "for the final");
+        player.WaitFor(() =>
+        {
+            player.PlayOn();
+            return GameManager.I.gameData is { activeIndex: var active, selfIndex: var self } && active != self;
+        }, "to play");
+        Assert.Empty(player.Problems);
     }
 
     /// <returns>The others. The first one is the player's opponent.</returns>

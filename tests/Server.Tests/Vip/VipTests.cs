@@ -67,6 +67,25 @@ public class VipTests
         Assert.Equal(WatchError.GameOver, (await WatchAsync(third, own.roomId!)).errorCode);
     }
 
+    /// <summary>Its players still talk to each other when it is over. At his own table he would take that for his opponent's words.</summary>
+    [Fact]
+    public async Task WhoeverPlaysHimselfHearsNoMoreOfTheGameThatHeHasWatched()
+    {
+        await using var server = await World.StartAsync(Quick.Settings);
+        using var host = await Player.EnterAsync(server, "host");
+        using var guest = await Player.EnterAsync(server, "guest");
+        using var third = await Player.EnterAsync(server, "third");
+        var room = (await JoinAsync(host, Table())).roomId!;
+        await JoinAsync(guest, Table(room));
+        await WatchAsync(third, room);
+        await guest.SendAsync(new GameQuitMessage { PayloadURI = GamePayloadURI.QuitGame, Payload = new() }, RouterHeader.VipGame);
+        await third.ExpectAsync<GameEndMessage>();
+        await JoinAsync(third, Table());
+        await host.SendAsync(new ChatMessage { PayloadURI = GamePayloadURI.ChatMessage, Payload = new() { message = "GOOD_GAME", isQuickChat = true } }, RouterHeader.VipGame);
+        await third.SendAsync(UserPayloadURI.VipData, RouterHeader.User);
+        Assert.IsNotType<ChatMessage>(await third.ExpectAsync<WireMessage>(static message => message is ChatMessage or VipDataMessage));
+    }
+
     [Fact]
     public async Task BotsKeepTheRoomsAliveForSomebodyWhoComesAlone()
     {

@@ -62,7 +62,9 @@ public static class CollectionRequests
         var dice = new GameRewardsInfo { type = GameRewardType.Dice, diceInfo = new() { diceId = bought.diceId } };
         UserManager.I.AddGems(-bought.gems);
         user.AddGameRewardInfo(dice);
-        ModalManager.I.OpenRewardsClaimModal(new([dice]));
+        // The answer may come late, and must not cover a table.
+        if (!GameHelper.IsActiveScene(SceneNames.Game))
+            ModalManager.I.OpenRewardsClaimModal(new([dice]));
     }
 
     /// <summary>The player may have signed out meanwhile.</summary>

@@ -83,9 +83,10 @@ internal sealed class Leaving(GameSession game)
     {
         asked = callback;
         var config = game.Configuration;
-        bool hasBegun = game.State is GameState.Active or GameState.Toss;
+        // In a series he may look on at a game of others, where nothing of his is at stake.
+        bool hasBegun = !config.isSpectator && game.State is GameState.Active or GameState.Toss;
         // The server may have begun while the table is still being laid here.
-        bool isAtStake = config.isRemoteGame && (hasBegun || game.Line.IsQueued<Toss>());
+        bool isAtStake = config is { isRemoteGame: true, isSpectator: false } && (hasBegun || game.Line.IsQueued<Toss>());
         var question = new CommonModalParams
         {
             heading = "QUIT_QUES",

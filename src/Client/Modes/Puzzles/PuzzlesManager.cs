@@ -99,7 +99,11 @@ public sealed partial class PuzzlesManager : PlayerPart
         if (Data?.stages?.GetValueOrDefault(answer.stageID) is { } stage)
             stage.isClaimed = true;
         User.AddGameRewardsInfo(rewards);
-        ModalManager.I.OpenGiftRewardsModal(rewards, answer.stageID);
+        // The answer may come late, and must not cover a table.
+        if (ModalManager.I.IsModalOpenByName(ModalNames.PuzzlesModal))
+            ModalManager.I.OpenGiftRewardsModal(rewards, answer.stageID);
+        else
+            TellOfLateRewards(rewards);
     }
 
     /// <summary>What was still to be claimed when an event ended. The purse holds it already.</summary>

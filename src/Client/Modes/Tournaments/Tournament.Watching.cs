@@ -13,7 +13,9 @@ public sealed partial class Tournament
         ModalManager.I.CloseLoaderModal();
         if (ack.errorCode != 0)
         {
-            session.Tell("UNABLE_TO_RECONN", Watching.GetRefusal(ack.errorCode), static () => { });
+            // The final may have ended meanwhile, and its result shows.
+            if (!IsOver)
+                session.Tell("UNABLE_TO_RECONN", Watching.GetRefusal(ack.errorCode), static () => { });
             return;
         }
         session.State = ack.gameState;
@@ -31,6 +33,9 @@ public sealed partial class Tournament
     /// <summary>The user no longer watches the other game of his tournament.</summary>
     private void OnWatched(RemoveSpectatorAck ack)
     {
+        // That game has ended meanwhile. He may sit in his final, or read who has won it.
+        if (!session.Configuration.isSpectator || IsOver)
+            return;
         session.Line.Read(false);
         EventManager.I.TriggerEvent(EventType.RemoveSpectateEvent);
         bool isTournament = ack.matchType == MatchType.Tournament;

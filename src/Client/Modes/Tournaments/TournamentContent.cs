@@ -42,6 +42,8 @@ internal sealed class TournamentContent : IContent
     /// <summary>A player who comes from a tournament finds himself where he chose it, and nothing else comes up.</summary>
     private static bool GoBackToTournaments()
     {
+        // He may have left it for a friend, or somebody else has signed in.
+        TournamentManager.I.isLastGameTourn &= GameManager.I.lastGameConfiguration is { matchType: MatchType.Tournament };
         if (!TournamentManager.I.isLastGameTourn)
             return false;
         LobbySurfaces.ReturnTo(static () =>

@@ -63,6 +63,9 @@ public sealed class HostedCheckoutPurchaseManager : Singleton<HostedCheckoutPurc
             ModalManager.I.OpenSomethingWentWrongFloatMessageModal();
             return;
         }
+        // The answer may come late, and a page of the web must not cover a table.
+        if (!Stage.Root.FindAll<HostedCheckoutBuyBtn>().Any(static button => button.IsActive))
+            return;
         awaited.Add(payment);
         undelivered.Add(payment);
         After(TimeoutSeconds, () => StopWaiting(payment), payment);

@@ -40,7 +40,12 @@ public sealed partial class GameEndScreen : BaseComponent, IGameEndScreen, IClic
         base.RegisterEventsToListen();
         eventsToListen[EventType.BackBtnOnGameEnd] = _ => GoBack();
         eventsToListen[EventType.OnChallengeFriend] = _ => SendRematchMessage(false);
-        eventsToListen[EventType.PrivateChallengeAccepted] = _ => controls.TakesInput = false;
+        eventsToListen[EventType.PrivateChallengeAccepted] = _ =>
+        {
+            controls.TakesInput = false;
+            // The friend's room may not answer at once, and the next game would take its place.
+            CancelAutoNextMatch();
+        };
         eventsToListen[EventType.ConsumableUpdated] = _ => ShowPurse();
         eventsToListen[EventType.LocaleChange] = _ => Arrange();
     }
