@@ -29,7 +29,7 @@ public static class Belongings
             static (_, books, account) => books.Read<PickRecord>(account) is var picks ? $"{picks.Times10} {picks.Times100}" : ""),
         ("packs", static user => user.Part<CardCollection>().Album.unopenedPacksCounts is { } packs ? List(packs) : null, static (server, books, account) => List(server.Get<CardAlbums>().Open(account, books).Album.unopenedPacksCounts)),
         ("cards", static user => user.Part<CardCollection>() is { IsAlbumHere: true, Album: var album } ? Cards(album) : null, static (server, books, account) => Cards(server.Get<CardAlbums>().Open(account, books).Album)),
-        ("hammers", static user => user.Part<ZedarovOdadirManager>().Data is { } island ? $"{island.CurrAmmo}" : null,
+        ("hammers", static user => user.Part<ZedarovOdadirManager>() is { UseMockData: false, Data: { } island } ? $"{island.CurrAmmo}" : null,
             static (server, books, account) => $"{server.Get<Server.Island.Island>().Describe(books, account).CurrAmmo}"),
         ("rolls of dice", static user => Rolls(user.Part<ClientPasses.ReroZurer>().Data), static (server, books, account) => Rolls(server.Get<ServerPasses.ReroZurer>().Describe<ReroZurerData>(books, account))),
         ("propellers", static user => Rolls(user.Part<ClientPasses.VadavariRero>().Data), static (server, books, account) => Rolls(server.Get<ServerPasses.VadavariRero>().Describe<VadavariReroData>(books, account))),
