@@ -15,6 +15,7 @@ public class WalkTests
     [InlineData(18)]
     [InlineData(39)]
     [InlineData(40)]
+    [InlineData(622000490)] // his friend calls while an advert lies over the lobby
     public void WhoeverClicksAtRandomMeetsNoTrouble(int seed)
     {
         var walk = Walk.Take(seed, Steps);

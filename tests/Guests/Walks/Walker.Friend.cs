@@ -34,7 +34,7 @@ internal sealed partial class Walker
     {
         if (friend?.GameCode is not { } gameCode)
             return false;
-        if (Stage.Root.Find<GameToast>()?.FindAll<Button>().FirstOrDefault(static button => button is { IsActive: true, InvitesClick: true, Text: "JOIN" }) is { } join)
+        if (Stage.Root.Find<GameToast>()?.FindAll<Button>().FirstOrDefault(button => button is { IsActive: true, InvitesClick: true, Text: "JOIN" } && IsWithinReach(button)) is { } join)
         {
             Click(join, "follows his friend and clicks");
             return true;

@@ -59,7 +59,7 @@ internal sealed partial class Walker
                     yield return $"{holder.Name} shows the checkers {string.Join(' ', shown)}, and the game has {string.Join(' ', stack)}.";
             }
 
-        if (game.gameConfig is { isSpectator: true } or { isTutorial: true } || TopDialog != null || game.isDoubleActive || game.GetActivePlayer() is not { playerType: PlayerType.Self } player)
+        if (game.gameConfig is { isSpectator: true } or { isTutorial: true } || TopDialog != null || IsCovered || game.isDoubleActive || game.GetActivePlayer() is not { playerType: PlayerType.Self } player)
             yield break;
         var canMove = player.playerState == PlayerState.TokenMove ? game.GetActiveTokensWithSteps(player.rolledDices, player.index).Keys.Order().ToArray() : [];
         var offered = board.FindAll<TokenHandler>().Where(static token => token is { IsActive: true, IsMovable: true }).Select(static token => token.TokenIndex).Order().ToArray();

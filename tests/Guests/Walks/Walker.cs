@@ -2,6 +2,7 @@ using System.Globalization;
 using Ruzizezare.Client.Debugging;
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Lobby;
+using Ruzizezare.Client.Platform;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Tests.Table;
 using Ruzizezare.Client.Ui;
@@ -50,9 +51,12 @@ internal sealed partial class Walker : IDisposable
 
     private Stage Stage => driver.Stage;
 
-    private bool IsHome => Stage.Scenes.ActiveName == SceneNames.Home && !ModalManager.I.IsScreenCovered;
+    private bool IsHome => Stage.Scenes.ActiveName == SceneNames.Home && !IsCovered;
 
-    private bool IsPlaying => Stage.Scenes.ActiveName == SceneNames.Game && GameManager.I.gameState == GameState.Active && !ModalManager.I.IsScreenCovered;
+    private bool IsPlaying => Stage.Scenes.ActiveName == SceneNames.Game && GameManager.I.gameState == GameState.Active && !IsCovered;
+
+    /// <summary>An advert lies over all until it is closed, and it follows the player to the table.</summary>
+    private static bool IsCovered => ModalManager.I.IsScreenCovered || AdsManager.I.AdsOpen > 0;
 
     public static T Pick<T>(Random chance, IReadOnlyList<T> choices) => choices[chance.Next(choices.Count)];
 
