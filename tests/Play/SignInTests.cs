@@ -134,7 +134,7 @@ public sealed class SignInTests : IDisposable
             SignInToEverything(player, server);
             cable.Route.Slowness = TimeSpan.FromSeconds(1);
             new Request<VipFreeTrialClaimAck>(UserPayloadURI.VipFreeTrialClaim, new VipFreeTrialClaimMessage { Payload = new() { PackID = VipManager.I!.GetFreeVipPassPack()!.FreePackID } }).Send();
-            player.User.Part<Client.Progress.DailyLogin>().Claim();
+            player.User.Part<Client.Progress.DailyLogin>().Claim(static _ => { });
             Assert.False(VipManager.I.IsVipActive);
             player.CatchUp();
             Assert.True(VipManager.I.IsVipActive);

@@ -259,11 +259,7 @@ public sealed class GameManager : Singleton<GameManager>
 
     public void OnMessage(WireMessage message)
     {
-        if (Session is { } game)
-            game.Line.Hear(message);
-        // The server tells what is in the purse now that the game is left: the stake of a search, or what a late gift did not cost.
-        else if (message is RoomCheckAckMessage { Payload: { } answer })
-            Purse.Take(answer);
+        Session?.Line.Hear(message);
     }
 
     /// <summary>The board clears it when it starts an animation or waits for a player, and sets it again afterwards.</summary>

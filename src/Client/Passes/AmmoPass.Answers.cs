@@ -70,10 +70,8 @@ public abstract partial class AmmoPass
 
     internal void Take(IPassPurchase bought)
     {
-        if (bought is not { Error: 0, Count: > 0 })
-            return;
-        UserManager.I.AddGems(-bought.GemsDeducted);
-        AddRolls(bought.Count);
+        if (bought is { Error: 0, Count: > 0 })
+            AddRolls(bought.Count);
     }
 
     private VipBoostsManager Boosts => User.Part<VipBoostsManager>();

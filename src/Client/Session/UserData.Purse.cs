@@ -11,11 +11,8 @@ public sealed partial class UserData
     public long gold { get; set => Fill(ref field, value); }
     public long gems { get; set => Fill(ref field, value); }
 
-    /// <summary>What is the player's already, but not among the gold and gems before he takes it.</summary>
-    public (long Gold, long Gems) KeptBack { get; internal set; }
-
-    /// <summary>What is among the gold and gems, though the server has still to book it.</summary>
-    public (long Gold, long Gems) PaidAhead { get; internal set; }
+    /// <summary>The head of the lobby shows so much less, until the player takes it.</summary>
+    public (long Gold, long Gems) Unseen { get; set; }
 
     public Dictionary<long, BetTicket> betTickets = [];   // by bet amount
     public string? lastGemRelatedPurchasePackID, defaultGemPackId;
@@ -33,15 +30,6 @@ public sealed partial class UserData
     }
 
     public bool IsGemSufficient(long cost) => gems >= cost;
-
-    /// <summary>Only gold and gems; what else a reward may name is given by its feature.</summary>
-    public void AddGameReward(GameReward reward)
-    {
-        if (reward.currencyType == GameCurrencyType.Gold)
-            gold += reward.currencyCount;
-        else if (reward.currencyType == GameCurrencyType.Gem)
-            gems += reward.currencyCount;
-    }
 
     public bool IsFirstRerollFree(long betAmount) => betAmount == freeFirstRerollsBetAmount;
 

@@ -19,7 +19,7 @@ public sealed partial class UserData
     {
         try
         {
-            (RewardLooks.Of(reward) as RewardKind)?.Take(this, reward);
+            (RewardLooks.Of(reward) as RewardKind)?.Take?.Invoke(this, reward);
         }
         catch (Exception error)
         {

@@ -1,49 +1,45 @@
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Wire;
+
 namespace Ruzizezare.Client.Session;
 
-// What the player owns, as the lobby and the games show it. The server keeps the books and sends the true figures now and then.
+// What the player owns, as the lobby and the games show it. The server keeps the books, and nothing else changes gold and gems here.
 public sealed partial class UserManager
 {
-    /// <summary>Books what was won or paid.</summary>
-    public void AddCoins(long coins)
+    private PurseNews? purse; // the latest
+
+    /// <summary>A message may bring news of the purse, whatever else it tells.</summary>
+    public void TakePurse(WireMessage message)
     {
-        if (userData == null)
+        if (message.RouterHeader == RouterHeader.JoinAck)
+            purse?.revision = 0; // a server that was started anew begins to count anew
+        if (message.Purse is { } news && !(news.revision <= purse?.revision))
+            Show(purse = news);
+        else if (purse == null && GetFromOlderServer(message.GetRecord()) is { } total)
+            Show(total);
+        if (message.GetRecord() is RoomCheckAck { isSpectator: false, betTickets: { } tickets })
+            userData?.betTickets = tickets;
+    }
+
+    /// <summary>Older servers tell it only at the door of a game.</summary>
+    private static PurseNews? GetFromOlderServer(object? record) => record switch
+    {
+        RoomCheckAck { isSpectator: false } answer => new() { gold = answer.coins, gems = answer.gems },
+        RoomJoinAck { errorCode: 0 } answer => new() { gold = answer.coins, gems = answer.gems },
+        _ => null,
+    };
+
+    private void Show(PurseNews? news)
+    {
+        if (news == null || userData == null)
             return;
-        userData.gold += coins;
-        if (userData.gold < GameStakes.GetLowestBet())
+        (userData.gold, userData.gems) = (news.gold, news.gems);
+        if (news.gold < GameStakes.GetLowestBet())
         {
             GamePrefs.SetBool(Prefs.showAdAnimation, true);
             GamePrefs.Flush();
         }
     }
-
-    public void AddGems(long gems)
-    {
-        if (userData != null)
-            userData.gems += gems;
-    }
-
-    /// <summary>Takes over what the server says. What it leaves out stays, and nothing is kept back any longer.</summary>
-    public void SetBalances(long? coins, long? gems)
-    {
-        if (userData is not { KeptBack: var hidden, PaidAhead: var ahead })
-            return;
-        userData.gold = coins + ahead.Gold ?? userData.gold + hidden.Gold;
-        userData.gems = gems + ahead.Gems ?? userData.gems + hidden.Gems;
-        userData.KeptBack = default;
-    }
-
-    /// <summary>Shows a part of the purse only when the player takes it.</summary>
-    public void KeepBack(long coins, long gems)
-    {
-        if (userData != null)
-            (userData.gold, userData.gems, userData.KeptBack) = (userData.gold - coins, userData.gems - gems, (coins, gems));
-    }
-
-    /// <summary>Shows what was kept back, unless the server has told of it meanwhile.</summary>
-    public void TakeKeptBack() => SetBalances(null, null);
-
-    /// <summary>The player gets a reward before the server books it; below 0 once the server has. A purse that it tells of meanwhile lacks the reward.</summary>
-    public void PayAhead(long coins, long gems) => userData?.PaidAhead = (userData.PaidAhead.Gold + coins, userData.PaidAhead.Gems + gems);
 
     public void UpdateXp(int xp)
     {

@@ -100,6 +100,7 @@ public sealed partial class UserManager
         if (record.newlyCreated)
             ForgetFormerPlayer();
         userData = new UserData(record);
+        Show(purse);
         userGetDone = true;
         ReadSwitches(record);
         GamePrefs.SetString(Prefs.Fbid, userData.fbid ?? "");

@@ -15,7 +15,7 @@ public sealed partial class UserManager
         ToastManager.I.Reload();
         Network.Reload();
         WaitlistManager.I.Reload();
-        userData = null;
+        (userData, purse) = (null, null);
         userGetDone = isAppleLoggedIn = false;
         tableWait?.Stop();
         awaitedTables = [];

@@ -47,16 +47,8 @@ internal sealed class StoreContent : IContent
             var table = ConfigManager.I.GetConfig<StoreConfig>();
             return table.GetAllPacks().Select(static entry => entry.Pack.pkgId).Concat(table.extraPackIDsToFetch ?? []);
         }, GetPackName);
-        catalog.Purchase("gold", 10, static receipt => receipt.coins > 0, static (user, receipt) =>
-        {
-            user.gold += receipt.coins;
-            return new(Prize.Gold(receipt.coins));
-        });
-        catalog.Purchase("gems", 20, static receipt => receipt.gems > 0, static (user, receipt) =>
-        {
-            user.gems += receipt.gems;
-            return new(Prize.Gems(receipt.gems));
-        });
+        catalog.Purchase("gold", 10, static receipt => receipt.coins > 0, static (_, receipt) => new(Prize.Gold(receipt.coins)));
+        catalog.Purchase("gems", 20, static receipt => receipt.gems > 0, static (_, receipt) => new(Prize.Gems(receipt.gems)));
         catalog.Purchase("boost", 60, static receipt => receipt.xpBoostMinutes > 0, static (user, receipt) =>
         {
             var boost = new GameRewardsInfo { type = GameRewardType.Boost, xpMulInfo = new() { minutes = receipt.xpBoostMinutes } };

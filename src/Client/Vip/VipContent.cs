@@ -131,11 +131,8 @@ internal sealed class VipContent : IContent
             user.Part<VipManager>().HandleVipPassPurchase(receipt.vipData!);
             return null;
         });
-        catalog.Purchase("vip-store", order: 5, static receipt => ConfigManager.I.GetConfig<VipStoreSectionConfig>().GetPackByID(receipt.pkgId ?? "") != null, static (user, receipt) =>
-        {
-            (user.gold, user.gems) = (user.gold + receipt.coins, user.gems + receipt.gems);
-            return new([.. new[] { (receipt.coins, Prize.Gold(receipt.coins)), (receipt.gems, Prize.Gems(receipt.gems)) }.Where(static part => part.Item1 > 0).Select(static part => part.Item2)]);
-        });
+        catalog.Purchase("vip-store", order: 5, static receipt => ConfigManager.I.GetConfig<VipStoreSectionConfig>().GetPackByID(receipt.pkgId ?? "") != null, static (_, receipt) =>
+            new([.. new[] { (receipt.coins, Prize.Gold(receipt.coins)), (receipt.gems, Prize.Gems(receipt.gems)) }.Where(static part => part.Item1 > 0).Select(static part => part.Item2)]));
         catalog.StoreSection(new(StoreType.VIP, 50, "VIP_STORE", static () => new VipStoreSection()) { IsNeeded = static () => VipManager.I is { IsOpen: true } });
     }
 

@@ -21,8 +21,19 @@ public class WireMessage
     /// <summary>The room whose game a player's word belongs to. In another one it means nothing.</summary>
     [JsonPropertyName("TB"), JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)] public string? Table;
 
+    /// <summary>What the player has, with the first message after it has changed and with the first one on each line. Older servers don't tell.</summary>
+    [JsonPropertyName("PS"), JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)] public PurseNews? Purse;
+
     /// <summary>What the message tells: the record inside, null if it came without, or a bare message itself.</summary>
     public virtual object? GetRecord() => this;
+}
+
+/// <summary>All that is in a player's purse. Two messages may overtake each other; the highest revision is the truth.</summary>
+public sealed class PurseNews
+{
+    [JsonPropertyName("RV")] public long revision;
+    [JsonPropertyName("GO")] public long gold;
+    [JsonPropertyName("GE")] public long gems;
 }
 
 /// <summary>An envelope with a record inside. The payload is written before the envelope's own members.</summary>

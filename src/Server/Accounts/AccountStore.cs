@@ -1,5 +1,7 @@
 using System.Data;
 using Microsoft.Data.Sqlite;
+using Ruzizezare.Protocol.Wire;
+using static SQLitePCL.raw;
 
 namespace Ruzizezare.Server.Accounts;
 
@@ -66,6 +68,8 @@ internal sealed class AccountStore : IDisposable
     private readonly BooksFile? file;
     private readonly ITimer? copying;
     private readonly Action<string> log;
+    private readonly HashSet<long> touched = []; // accounts, in the present transaction
+    private long revision;
 
     /// <param name="folder">Without a folder nothing outlives the store.</param>
     /// <exception cref="BooksException">The folder allows no accounts.</exception>
@@ -76,16 +80,21 @@ internal sealed class AccountStore : IDisposable
         {
             database = BooksFile.OpenInMemory(Prepare);
             statements = new Statements(database);
+            NoticeChanges();
             return;
         }
         file = new BooksFile(folder, "accounts");
         database = file.Open(Prepare);
         statements = new Statements(database);
+        NoticeChanges();
         if (file.Rescue != BooksRescue.None)
             log($"The accounts in {folder} are damaged. {(file.Rescue == BooksRescue.FromCopy ? "The last copy" : "A new file")} takes their place.");
         Copy();
         copying = time.CreateTimer(_ => Copy(), null, copyInterval, copyInterval);
     }
+
+    /// <summary>What is in a player's purse now. It is told under the books' lock, so the last word is the latest.</summary>
+    public event Action<long, PurseNews>? PurseChanged;
 
     /// <summary>Whether the books had to be replaced when they were opened.</summary>
     public BooksRescue Rescue => file?.Rescue ?? BooksRescue.None;
@@ -105,6 +114,9 @@ internal sealed class AccountStore : IDisposable
     /// <summary>A change that undoes itself when it answers false.</summary>
     public bool TryChange(Func<Books, bool> change) => Change(change, static isDone => isDone);
 
+    /// <summary>Tells of a purse as if it had just changed: somebody has come who doesn't know it.</summary>
+    public void TellPurse(long account) => Change(_ => touched.Add(account));
+
     public void Dispose()
     {
         copying?.Dispose();
@@ -114,6 +126,12 @@ internal sealed class AccountStore : IDisposable
             database.Dispose();
         }
     }
+
+    private void NoticeChanges() => sqlite3_update_hook(database.Handle, (_, _, _, table, account) =>
+    {
+        if (table.utf8_to_string() == "account")
+            touched.Add(account);
+    }, null);
 
     private void Prepare(SqliteConnection database)
     {
@@ -161,17 +179,22 @@ internal sealed class AccountStore : IDisposable
             using var transaction = database.BeginTransaction();
             try
             {
-                var result = change(new Books(statements, transaction, records, time, secrets));
+                var books = new Books(statements, transaction, records, time, secrets);
+                var result = change(books);
                 if (isWanted(result))
                 {
+                    var purses = touched.Select(books.Find).OfType<Account>().ToArray();
                     transaction.Commit();
                     records.Keep();
+                    foreach (var purse in purses)
+                        PurseChanged?.Invoke(purse.Id, new() { revision = ++revision, gold = purse.Gold, gems = purse.Gems });
                 }
                 return result;
             }
             finally
             {
                 records.Undo(); // unless it was kept
+                touched.Clear();
             }
         }
     }

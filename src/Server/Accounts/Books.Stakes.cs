@@ -48,7 +48,7 @@ internal sealed partial class Books
         Run("""
             UPDATE account SET gold = gold +
                 (SELECT IFNULL(SUM(stake.gold), 0) FROM stake WHERE stake.account = id AND room = $1)
-            WHERE $2 IS NULL OR id = $2
+            WHERE id IN (SELECT account FROM stake WHERE room = $1) AND ($2 IS NULL OR id = $2)
             """, room, account);
         Run("""
             UPDATE ticket SET count = count + (SELECT COUNT(*) FROM stake

@@ -53,6 +53,7 @@ internal sealed class SocketConnection(WebSocket socket, MessageHandlers handler
 
     public override void Send(WireMessage message)
     {
+        message.Purse = TakePurse();
         if (!outbox.Writer.TryWrite(WireCodec.ToFrame(message)))
             Close();
     }

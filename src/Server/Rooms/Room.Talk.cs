@@ -41,6 +41,7 @@ internal sealed partial class Room
         seat.Player.coins -= gold;
         if (gold > 0)
             SendOthers(seat, GamePayloadURI.RoomPurchaseAck, new RoomPurchaseAckMessage { Payload = new() { index = seat.Index, coins = seat.Player.coins } });
+        seat.Connection?.WhenHeard(static () => { }); // there is no answer that would tell him of his purse
         Tell(seat, GamePayloadURI.GiftMessage, new GiftMessage
         {
             Payload = new GiftPayload { sender = seat.Index, receiver = wish.receiver, giftId = wish.giftId },

@@ -60,6 +60,7 @@ internal sealed class SignIn(AccountStore accounts, ProfilePart profile, SocialM
             connection.Send(RouterHeader.User, UserPayloadURI.UserGetError, new UserGetError { Payload = new() { errorCode = SignInError.TooManyGuests, msg = "TOO_MANY_GUESTS" } });
             return;
         }
+        accounts.TellPurse(connection.Account);
         connection.Send(new UserPayloadMessage { RouterHeader = RouterHeader.User, PayloadURI = UserPayloadURI.UserGet, Payload = record });
         foreach (var message in news)
             connection.Send(message);

@@ -24,15 +24,13 @@ public sealed class GameKindTests
         driver.Run(1);
         Assert.Equal(["joined", "met"], Shown<DuelSearch>(driver).Told);
 
-        // There is no toss that could take the stake.
         Begin(line);
         driver.Run(1);
-        Assert.Equal(900, UserManager.I.userData!.gold);
 
         line.Say(GamePayloadURI.GameEnd, new GameEndMessage { Payload = new() { ranks = [1, 2], winScores = [1, 0], coinsWon = 200 } });
         Assert.True(driver.RunUntil(() => Shown<DuelEnd>(driver).Result != null));
         Assert.False(Shown<GameEndScreen>(driver).Active);
-        Assert.Equal((1100, 0), (UserManager.I.userData.gold, UserManager.I.userData.gameStat.gamesPlayed));
+        Assert.Equal(0, UserManager.I.userData!.gameStat.gamesPlayed);
 
         GameManager.I.Kind.PlayNext(GameManager.I.gameConfiguration!);
         driver.Run(1);

@@ -1,4 +1,5 @@
 using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Session;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Wire;
 
@@ -18,6 +19,8 @@ internal sealed class GameLine
     public void Say(string uri, WireMessage message)
     {
         (message.RouterHeader, message.PayloadURI, message.Sequence) = (Header, uri, sequence = uri == GamePayloadURI.RoomJoinAck ? 1 : sequence + 1);
-        GameManager.I.OnMessage(WireCodec.ReadMessage(WireCodec.Write(message), Sender.Server));
+        var heard = WireCodec.ReadMessage(WireCodec.Write(message), Sender.Server);
+        UserManager.I.TakePurse(heard);
+        GameManager.I.OnMessage(heard);
     }
 }

@@ -89,8 +89,6 @@ public class OnlineGameTests
         Assert.True(driver.Stage.Machine.StaysAwake);
         var game = GameManager.I.gameData!;
         (game.betPool, game.nextDoubleBet) = (400, 1200);
-        // A present has come since the game began, of which the table does not know.
-        UserManager.I.userData.gold = 1100;
         room.Send(GamePayloadURI.DoubleOffered, new DoubleOfferedMessage { Payload = new() { offered = true, senderIndex = game.activeIndex } });
         driver.RunUntil(() => game.isDoubleActive);
         int holder = 1 - game.activeIndex;
@@ -98,7 +96,6 @@ public class OnlineGameTests
         driver.RunUntil(() => !game.isDoubleActive);
         // 800 more than each has paid already, of a purse of 1000.
         Assert.Equal((1200, 2, 200, 200), (game.betPool, game.curDoubleValue, game.GetPlayer(0)!.coins, game.GetPlayer(1)!.coins));
-        Assert.Equal(300, UserManager.I.userData.gold);
 
         GameManager.I.GameQuit();
         driver.Run(0.5);
@@ -135,25 +132,24 @@ public class OnlineGameTests
         Assert.Equal(3, UserManager.I.userData.Part<ReroZurer>().Data.Rolls);
     }
 
-    /// <summary>The opponent has lost nothing of his own, so there is nothing to win: gold comes back with the result, and a ticket by its name.</summary>
+    /// <summary>The opponent has lost nothing of his own, so there is nothing to win: gold comes back with the purse, and a ticket with the result.</summary>
     [Theory]
-    [InlineData(StakeBack.Gold, 100, 0)]
-    [InlineData(StakeBack.Ticket, 0, 1)]
-    public void WhatTheWinnerHasPutInComesBack(StakeBack back, int gold, int tickets)
+    [InlineData(StakeBack.Gold, 0)]
+    [InlineData(StakeBack.Ticket, 1)]
+    public void WhatTheWinnerHasPutInComesBack(StakeBack back, int tickets)
     {
         using var driver = HeadlessGame.Start(1);
         UserManager.I.userData = new UserData();
         var room = new TestRoom(driver.Stage, 1);
         Join();
         Assert.True(driver.RunUntil(static () => GameManager.I.gameState == GameState.Active));
-        var before = UserManager.I.userData.gold;
         var result = room.Game.GetGameEnd(GameManager.I.gameData!.GetSelfIndex());
-        (result.stakeBack, result.coinsWon) = (back, gold);
+        result.stakeBack = back;
         for (var i = 0; i < 2; i++)
             room.Send(GamePayloadURI.GameEnd, new GameEndMessage { Payload = result });
         Assert.True(driver.RunUntil(HeadlessGame.IsOver));
         driver.Run(1);
-        Assert.Equal((before + gold, tickets), (UserManager.I.userData.gold, UserManager.I.userData.betTickets.Values.Sum(static ticket => ticket.classic)));
+        Assert.Equal(tickets, UserManager.I.userData.betTickets.Values.Sum(static ticket => ticket.classic));
     }
 
     /// <summary>He has answered the question, and the line took that along.</summary>
@@ -327,7 +323,7 @@ public class OnlineGameTests
         Join();
         Assert.True(driver.RunUntil(() => GameManager.I.gameState == GameState.Active));
         new GameLine().Say(GamePayloadURI.RoomCheckAck, new RoomCheckAckMessage { Payload = new() { errorCode = Absence.PlayerLeft, coins = 500 } });
-        UserManager.I.AddCoins(1000);
+        UserManager.I.userData.gold += 1000;
         driver.Run(1);
         Assert.Equal(1500, UserManager.I.userData.gold);
     }

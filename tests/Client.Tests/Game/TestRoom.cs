@@ -1,4 +1,5 @@
 using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Session;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Rules;
@@ -65,7 +66,11 @@ internal sealed class TestRoom
         message.Sequence = sequence = uri is GamePayloadURI.RoomJoinAck or GamePayloadURI.RoomCheckAck ? 1 : sequence + 1;
         var sent = WireCodec.ReadMessage(WireCodec.Write(message), Sender.Server);
         if (!IsCut)
-            clock.After(Delay, () => GameManager.I.OnMessage(sent));
+            clock.After(Delay, () =>
+            {
+                UserManager.I.TakePurse(sent);
+                GameManager.I.OnMessage(sent);
+            });
     }
 
     private void Receive(WireMessage message)

@@ -36,7 +36,6 @@ public class IslandScreenTests
         {
             driver.WaitFor(static () => ModalManager.I.IsModalOpenByName(ModalNames.ZedarovOdadirBombHitModal), "The bomb is not decided.");
             Hear(UserPayloadURI.ReviveZedarovOdadirLevel, new ZedarovOdadirLevelReviveResponse());
-            Assert.Equal(80, UserManager.I.userData!.gems);
         }
         driver.WaitFor(() =>
         {
@@ -90,7 +89,6 @@ public class IslandScreenTests
             return;
         }
         Hear(UserPayloadURI.ReviveZedarovOdadirLevel, new ZedarovOdadirLevelReviveResponse());
-        Assert.Equal(80, UserManager.I.userData!.gems);
         Assert.Null(SignIn(gems: 80, opened: 1).BombGrantUiInfo);
     }
 
@@ -127,7 +125,7 @@ public class IslandScreenTests
         Assert.Equal(gold + 250, RewardLists.GetTotalGold(island.Data.CurrKittyBagData.StoredRewards));
         Open("4");
         ZedarovOdadirManager.Revive(driver.Stage.Root, static () => { }, static () => Assert.Fail("The bomb goes off."));
-        Assert.Equal((90, null), (UserManager.I.userData!.gems, island.BombGrantUiInfo));
+        Assert.Null(island.BombGrantUiInfo);
         Open("2");
         Assert.Equal(6, island.Data.CurrLevelData!.LevelNum);
         ZedarovOdadirManager.LoseAll(driver.Stage.Root, isTimeUp: true, static () => { }, static () => Assert.Fail("Nothing is lost."));

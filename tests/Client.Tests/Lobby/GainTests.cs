@@ -19,7 +19,7 @@ public sealed class GainTests
         driver.Run(.1);
         Assert.Equal(("3993", "0"), Shown());
         // A word from the server meanwhile does not spoil it.
-        UserManager.I.AddCoins(1);
+        UserManager.I.userData.gold++;
         driver.Run(1.2);
         Assert.True(int.Parse(Shown().Gold, null) is > 3993 and < 5001);
         Assert.True(driver.RunUntil(() => Shown() == ("5001", "7"), 2));

@@ -5,6 +5,7 @@ using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Wire;
 
 namespace Ruzizezare.Client.Tests.Lobby;
 
@@ -28,17 +29,15 @@ public sealed class LevelupModalTests : IDisposable
         ConfigManager.I.UpdateConfig(levels);
         ModalManager.I.OpenModal(ModalNames.LevelupModal, new LevelupModalData(2, showNext: true));
         driver.Run(2);
-        Assert.Equal((57, 0, 1), (user.gold, user.gems, user.betTickets[250].classic));
+        Assert.Equal(1, user.betTickets[250].classic);
         Assert.True(user.IsBetTicketAvailable(250, GameMode.Public, RoomType.Classic, default));
 
         Continue();
-        Assert.Equal((60, 2), (user.gold, user.gems));
         driver.Press(Key.Enter);
         driver.Run(1);
         Assert.False(ModalManager.I.IsModalOpenByName(ModalNames.LevelupModal));
         driver.WaitFor(() => server.Count(UserPayloadURI.LevelledUp) == 2);
         Assert.Equal(3, server.Find<LevelledUpMessage>().Payload!.level);
-        Assert.Equal((60, 2), (user.gold, user.gems));
 
         void Continue()
         {
@@ -56,11 +55,12 @@ public sealed class LevelupModalTests : IDisposable
         ConfigManager.I.UpdateConfig(levels);
         ModalManager.I.OpenModal(ModalNames.LevelupModal, new LevelupModalData(2, showNext: false));
         driver.Run(2);
-        UserManager.I.SetBalances(50, 4);
-        Assert.Equal((57, 4), (user.gold, user.gems));
+        server.Send(RouterHeader.Heartbeat, message: new() { Purse = new() { revision = 1, gold = 50, gems = 4 } });
         driver.Press(Key.Enter);
-        driver.WaitFor(() => user.PaidAhead == default);
-        UserManager.I.SetBalances(57, 4);
+        driver.WaitFor(() => user.gems == 4);
+        server.Send(RouterHeader.Heartbeat, message: new() { Purse = new() { revision = 3, gold = 57, gems = 4 } });
+        server.Send(RouterHeader.Heartbeat, message: new() { Purse = new() { revision = 2, gold = 50, gems = 4 } });
+        server.WaitUntilHeard();
         Assert.Equal((57, 4), (user.gold, user.gems));
     }
 }

@@ -41,7 +41,7 @@ public sealed class DailyQuestTests
         Assert.Equal([new("hits", 0)], DailyQuestManager.I.InGamePendingNotifs);
 
         user.Part<DailyQuests>().Claim(new() { claimedQuests = ["stake", "dice", "stake", "late"] });
-        Assert.Equal((7, 0), (user.gems, user.gold));
+        Assert.DoesNotContain(stake, DailyQuestManager.I.GetQuestData());
         Assert.Equal(QuestState.Active, late.questState);
     }
 

@@ -148,6 +148,7 @@ public sealed class SeasonPassTests : IDisposable
         driver.WaitFor(() => server.Count(UserPayloadURI.ClaimSeasonPassTierRewards) == 2, "Nobody asks again.");
         server.Send(RouterHeader.User, UserPayloadURI.ClaimSeasonPassTierRewards, new SeasonPassRewardsClaimMessage
         {
+            Purse = new() { gold = 150 },
             Payload = new()
             {
                 successfulClaims = new() { [(int)GameRewardType.Gold] = [new() { type = GameRewardType.Gold, quantity = 50 }] },

@@ -74,7 +74,12 @@ public sealed class HostTablesTests : IDisposable
             purse = Purse();
         });
         // The books say the same, and have paid the new level.
-        await OnlineStage.PlayAsync(server, folder.Path, _ => Assert.Equal((purse.Gold + 400, purse.Gems + 2), Purse()));
+        await OnlineStage.PlayAsync(server, folder.Path, driver =>
+        {
+            if (ModalManager.I.IsModalOpenByName(ModalNames.LevelupModal))
+                driver.Press(Key.Enter);
+            driver.LiveUntil(() => Purse() == (purse.Gold + 400, purse.Gems + 2));
+        });
 
         static (long, long) Purse() => (UserManager.I.userData!.gold, UserManager.I.userData.gems);
     }

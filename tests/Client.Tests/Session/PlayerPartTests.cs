@@ -32,9 +32,9 @@ public class PlayerPartTests
         using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
         var user = UserManager.I.userData = new UserData(new UserPayload { coins = 100 });
         var header = driver.Add(new ConsumableButton(GameCurrencyType.Gold)).Find<Counter>()!;
-        user.AddGameReward(new GameReward { currencyType = GameCurrencyType.Gold, currencyCount = 50 });
+        user.gold += 50;
         Assert.Equal("150", header.Text);
-        UserManager.I.AddCoins(-1000);
+        user.gold -= 1000;
         Assert.Equal((0, "0"), (user.gold, header.Text));
     }
 

@@ -17,8 +17,7 @@ public sealed class RewardKindTests
         var user = new UserData(new UserPayload { coins = 100, gems = 5 });
         user.AddGameRewardsInfo(
         [
-            new() { type = GameRewardType.Gold, gold = 50 },
-            new() { type = GameRewardType.Gem, gem = 7 },
+            new() { type = GameRewardType.Gold, gold = 50 }, // of which the server tells
             new() { type = GameRewardType.Boost, xpMulInfo = new() { minutes = 15 } },
             new() { type = GameRewardType.Dice, diceInfo = new() { diceId = "w1" } },
             new() { type = GameRewardType.DiceFace, diceInfo = new() { diceId = "w2", diceFaceNumber = 3, quantity = 1 } },
@@ -27,7 +26,7 @@ public sealed class RewardKindTests
             new() { type = GameRewardType.GameBoard, boardSkinInfo = new() { boardSkinId = "vip" } },
             new() { type = GameRewardType.ProfileFrame },
         ]);
-        Assert.Equal((150, 12, 900), (user.gold, user.gems, user.superBoostTime));
+        Assert.Equal((100, 5, 900), (user.gold, user.gems, user.superBoostTime));
         Assert.Equal((6, 1), (DiceData.GetUnlockedFaceCount(user.diceData["w1"]), DiceData.GetUnlockedFaceCount(user.diceData["w2"])));
         Assert.True(user.unlockedAvatars["faces/yuki"]);
         Assert.Equal((0, 1), (user.betTickets[250].classic, user.betTickets[250].hypergammon));
@@ -57,8 +56,8 @@ public sealed class RewardKindTests
         catalog.EventAmmo(FeatureType.TrophyRoad, new RewardKind("BROKEN", static _ => new Sprite("gems")) { Take = static (_, _) => throw new InvalidOperationException("broken") });
         using var driver = new StageDriver(catalog);
         var user = new UserData();
-        user.AddGameRewardsInfo([Ammo(FeatureType.TrophyRoad, 1), Ammo(FeatureType.PUZZLES, 12), Ammo(FeatureType.None, 3), new() { type = GameRewardType.Gem, gem = 7 }]);
-        Assert.Equal((12, 7), (ammo, user.gems));
+        user.AddGameRewardsInfo([Ammo(FeatureType.TrophyRoad, 1), Ammo(FeatureType.PUZZLES, 12), Ammo(FeatureType.None, 3), new() { type = GameRewardType.Boost, xpMulInfo = new() { minutes = 7 } }]);
+        Assert.Equal((12, 420), (ammo, user.superBoostTime));
         Assert.Equal(("PIECES", "12"), (RewardLooks.GetName(Ammo(FeatureType.PUZZLES, 12)), RewardLooks.GetAmount(Ammo(FeatureType.PUZZLES, 12))));
         Assert.Contains(driver.Stage.Log.Entries, static entry => entry.Level == LogLevel.Error && entry.Text.Contains("broken", StringComparison.Ordinal));
     }

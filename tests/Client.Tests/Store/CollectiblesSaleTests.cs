@@ -4,6 +4,7 @@ using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Store;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Protocol.Rewards;
 
 namespace Ruzizezare.Client.Tests.Store;
 
@@ -49,9 +50,7 @@ public sealed class CollectiblesSaleTests : IDisposable
     {
         var sale = Begin(-1, -1, 1000);
         sale.OnBought("1");
-        var gems = UserManager.I.userData!.gems;
-        sale.OnBought("1");
-        Assert.True(UserManager.I.userData.gems > gems);
+        Assert.Contains(CollectiblesSale.GetEvent("1").GetContents().Select(UserManager.I.userData!.Exchange), static reward => reward.type == GameRewardType.Gem);
     }
 
     [Fact]

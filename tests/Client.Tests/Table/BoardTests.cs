@@ -406,7 +406,7 @@ public sealed class BoardTests : AtTheBoard
         Assert.True(board.actions.doublingButton.Active);
         Assert.Equal(offered, !board.actions.doublingButton.LooksOff);
         // He gives some of it away before he has thrown.
-        UserManager.I.AddCoins(-1);
+        UserManager.I.userData.gold--;
         Assert.True(board.actions.doublingButton.LooksOff);
     }
 

@@ -28,7 +28,7 @@ public sealed class MatchingTests : IDisposable
         Assert.True(ScreenState.I.IsMatching);
         driver.LiveUntil(() => GameManager.I.gameData is { } game && game.GetPlayers().Count() == 2 && !Cancel(driver).Interactable);
         driver.LiveUntil(() => Shown(driver).Contains("500"), "The pot never holds both stakes.");
-        Assert.Equal(gold, UserManager.I.userData.gold);
+        Assert.Equal(gold - Stake, UserManager.I.userData.gold);
 
         driver.LiveUntil(() => GameManager.I.gameState == GameState.Active && !ScreenState.I.IsMatching);
         Assert.Equal(gold - Stake, UserManager.I.userData.gold);

@@ -1,4 +1,5 @@
 using Ruzizezare.Client.Leagues;
+using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Tests.Session;
 using Ruzizezare.Client.Ui;
@@ -126,27 +127,24 @@ public sealed class RewardsClaimTests
         using var driver = Start();
         var ended = 0;
         var options = new CommonModalParams { greenBtnName = "CLAIM", greenBtnAction = _ => ended++ };
-        UserManager.I.SetBalances(100, 50);
-        UserManager.I.KeepBack(100, 0);
+        var user = UserManager.I.userData!;
+        var header = driver.Add(new ConsumableButton(GameCurrencyType.Gold)).Find<Counter>()!;
+        (user.Unseen, user.gold) = ((100, 5), 100);
         ModalManager.I.OpenModal(ModalNames.RewardModal, new RewardModalData { coins = 100, options = options });
         driver.Run(1);
         var modal = driver.Stage.Root.Find<RewardModal>()!;
         driver.Click(modal.Find<Button>()!);
-        Assert.Equal((0, true), (UserManager.I.userData!.gold, ModalManager.I.IsModalOpenByName(ModalNames.FloatMessage)));
+        Assert.Equal(("0", true), (header.Text, ModalManager.I.IsModalOpenByName(ModalNames.FloatMessage)));
         driver.Click(modal.Find<Toggle>()!);
         driver.Click(modal.Find<Button>()!);
         driver.Click(modal.Find<Button>()!);
         Assert.True(driver.RunUntil(() => ended == 1, 5));
-        Assert.Equal(100, UserManager.I.userData!.gold);
+        Assert.Equal("100", header.Text);
 
-        UserManager.I.KeepBack(0, 5);
         ModalManager.I.OpenModal(ModalNames.RewardModal, new RewardModalData { gems = 5, options = options });
         driver.Run(1);
-        // A game that the player looks into meanwhile tells the whole purse.
-        UserManager.I.SetBalances(100, 55);
         driver.Click(modal.Find<Button>()!);
         Assert.True(driver.RunUntil(() => ended == 2, 5));
-        Assert.Equal(55, UserManager.I.userData.gems);
     }
 
     private static StageDriver Start()

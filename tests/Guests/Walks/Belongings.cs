@@ -19,7 +19,7 @@ public static class Belongings
 {
     private static readonly (string Name, Func<UserData, string?> Own, Func<GameServer, Books, long, string> Booked)[] all =
     [
-        ("gold and gems", static user => $"{user.gold + user.KeptBack.Gold} {user.gems + user.KeptBack.Gems}", static (_, books, account) => $"{books.Find(account)!.Gold} {books.Find(account)!.Gems}"),
+        ("gold and gems", static user => $"{user.gold} {user.gems}", static (_, books, account) => $"{books.Find(account)!.Gold} {books.Find(account)!.Gems}"),
         ("dice", static user => List(user.diceData), static (_, books, account) => List(books.Read<OwnedCollections>(account).Dice)),
         ("boards", static user => List(user.boards.Keys), static (_, books, account) => List(books.Read<OwnedCollections>(account).Boards)),
         ("pictures", static user => List(user.unlockedAvatars.Keys), static (_, books, account) => List(books.Read<OwnedCollections>(account).Avatars)),

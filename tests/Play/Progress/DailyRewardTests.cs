@@ -29,7 +29,7 @@ public class DailyRewardTests
                 cable.Route.DeafUntil = end;
             else
                 cable.Route.MuteUntil = end;
-            player.User.Part<DailyLogin>().Claim();
+            player.User.Part<DailyLogin>().Claim(static _ => { });
             player.LiveFor(50);
             player.CatchUp();
             var known = Know(player);
@@ -58,7 +58,7 @@ public class DailyRewardTests
             if (hasWatchedAdvert)
                 AdRequests.ClaimDailyBonus();
             else
-                player.User.Part<DailyLogin>().Claim();
+                player.User.Part<DailyLogin>().Claim(static _ => { });
             player.LiveFor(50);
             player.CatchUp();
             Assert.False(VipManager.I!.IsVipActive);

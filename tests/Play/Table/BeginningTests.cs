@@ -168,8 +168,8 @@ public class BeginningTests
         var view = new ServerView(server);
         Assert.NotEqual(MatchType.Rematch, other.Ask(static () => GameManager.I.gameConfiguration?.matchType));
         Assert.Equal(playsOn ? GameState.Matching : GameState.InActive, player.Ask(static () => GameManager.I.gameState));
-        Assert.Equal(purse, player.Purse);
-        Assert.Equal(playsOn ? purse with { Gold = purse.Gold - 100 } : purse, view.GetPurse(player.Device));
+        Assert.Equal(playsOn ? purse with { Gold = purse.Gold - 100 } : purse, player.Purse);
+        Assert.Equal(player.Purse, view.GetPurse(player.Device));
         Assert.Empty(player.Problems.Concat(other.Problems));
     }
 

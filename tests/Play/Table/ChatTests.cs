@@ -189,6 +189,7 @@ public class ChatTests
             giver.ClickIcon("Gifts");
             giver.Click<Engine.Node>(node => node.Name == gift, gift);
             receiver.WaitFor(() => receiver.SeesPicture($"Sprites/Gifts/{gift}/{gift}"), "to see the gift");
+            giver.Live(.1);
             Assert.Equal(paid, giver.Purse);
             table.AssertPursesAreTheServers();
         }

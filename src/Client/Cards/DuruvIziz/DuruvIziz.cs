@@ -61,7 +61,6 @@ public sealed class DuruvIziz : PlayerPart
                 cardsCount100--;
             else if (MultiplierAsked == 10)
                 cardsCount--;
-            User.AddGameReward(new() { currencyType = pick.type, currencyCount = pick.quantity });
             User.TellDeed(QuestType.PlayDuruvIziz, 1);
         }
         EventManager.I.TriggerEvent(EventType.DuruvIzizUpdate);
@@ -69,8 +68,6 @@ public sealed class DuruvIziz : PlayerPart
 
     internal void Take(CardSelectAgainAck pick)
     {
-        if (pick.errorCode == 0)
-            User.AddGameReward(new() { currencyType = pick.type, currencyCount = pick.quantity });
         User.TellDeed(QuestType.WatchAds, 1);
         EventManager.I.TriggerEvent(EventType.DuruvIzizUpdate);
     }

@@ -61,7 +61,6 @@ public sealed class LuckyDice : PlayerPart
     /// <summary>Notes which one is rolled, for the answer does not say it.</summary>
     internal string Roll() => rolled = rezezErers[0];
 
-    /// <summary>The answer may come late. So what it brings is added to the purse, which has changed since the server counted it.</summary>
     internal void Take(UseRezezErerAck answer)
     {
         if (answer.errorCode == 0)
@@ -70,8 +69,6 @@ public sealed class LuckyDice : PlayerPart
             rezezErers = [.. answer.rezezErers ?? []];
         if (answer.rolledVal is { Length: 3 } faces)
             rezezErersValues = [.. faces];
-        if (answer is { errorCode: 0, rewType: > 0 })
-            User.AddGameRewardInfo(GetReward(answer.rewType, answer.isGemReward));
         EventManager.I.TriggerEvent(EventType.RezezErerUpdate);
     }
 

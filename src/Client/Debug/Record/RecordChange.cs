@@ -19,8 +19,6 @@ internal static class RecordChange
         ModalManager.I.OpenFloatMessage($"All Changes are updated {string.Concat(Describe(news).Select(static line => $"\n{line}"))}");
         if (UserManager.I.userData is not { } user)
             return;
-        UserManager.I.SetBalances(news.gold < 0 ? null : news.gold, news.gems < 0 ? null : news.gems);
-        EventManager.I.TriggerEvent(EventType.ConsumableUpdated);
         if (news.level >= 0 || news.xp >= 0)
             SetExperience(user, news);
         if (news.superBoostTime >= 0)

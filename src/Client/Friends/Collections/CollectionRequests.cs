@@ -60,7 +60,6 @@ public static class CollectionRequests
     private static void TakePurchase(UserData user, OldSeasonDicePurchase bought)
     {
         var dice = new GameRewardsInfo { type = GameRewardType.Dice, diceInfo = new() { diceId = bought.diceId } };
-        UserManager.I.AddGems(-bought.gems);
         user.AddGameRewardInfo(dice);
         // The answer may come late, and must not cover a table.
         if (!GameHelper.IsActiveScene(SceneNames.Game))

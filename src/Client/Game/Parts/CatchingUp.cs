@@ -130,6 +130,7 @@ internal sealed class CatchingUp(GameSession game)
     {
         game.Purse.Follow(answer);
         game.Configuration.Take(answer);
+        game.Leaving.GoldBefore = answer.coins;
         game.Seats.Fill(answer);
         UnfinishedGame.Remember(game.Data.roomId, game.Configuration.suiteType);
         EventManager.I.TriggerEvent(EventType.UpdateUndoCount);

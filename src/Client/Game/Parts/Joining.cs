@@ -53,6 +53,7 @@ internal sealed class Joining(GameSession game)
             return;
         }
         config.Take(answer);
+        game.Leaving.GoldBefore = answer.coins;
         game.Seats.Fill(answer);
         UnfinishedGame.RememberSeries(game.Data.tournamentId);
         UnfinishedGame.Remember(game.Data.roomId, config.suiteType);
@@ -85,12 +86,9 @@ internal sealed class Joining(GameSession game)
             Challenges.Invite(game);
     }
 
-    /// <summary>Why a join was refused. Two of the reasons come with the true purse.</summary>
-    public string TakeRefusal(RoomJoinAck answer)
-    {
-        if (answer.errorCode is JoinError.TooFewCoins or JoinError.RoomFull)
-            UserManager.I.SetBalances(answer.coins, gems: null);
-        return !string.IsNullOrEmpty(answer.errorMessage) ? answer.errorMessage : answer.errorCode switch
+    /// <summary>Why a join was refused.</summary>
+    public string TakeRefusal(RoomJoinAck answer) =>
+        !string.IsNullOrEmpty(answer.errorMessage) ? answer.errorMessage : answer.errorCode switch
         {
             JoinError.TooFewCoins => "INSUFFICIENT_GOLD",
             JoinError.UnknownRoom => game.Configuration.gameMode == GameMode.Private ? "PRIVATE_GAME_INVALID" : "TABLE_CLOSED",
@@ -98,7 +96,6 @@ internal sealed class Joining(GameSession game)
             JoinError.OwnRoom => "SAME_ROOM",
             _ => "NOT_ABLE_TO_GAME_CONN",
         };
-    }
 
     private void TellOfRefusal(string message)
     {

@@ -11,7 +11,7 @@ internal sealed class Leaving(GameSession game)
     private Action? next;   // once the game has been left
     private Action? asked;   // the same, while the user is asked whether he wants to leave
     private bool isAskedBefore;   // whether he wants to leave a game that has not begun
-    private long? goldBefore;   // in the purse when he left a game that, as far as he knew, had not begun
+    private bool leavesSearch;   // as far as he knew when he left, the game had not begun
 
     /// <summary>The user has accepted a friend's challenge, and leaves for it. No toast comes between.</summary>
     public bool IsForChallenge
@@ -31,6 +31,9 @@ internal sealed class Leaving(GameSession game)
 
     /// <summary>The user has left, and the server has not answered yet. Nothing at the board matters any more.</summary>
     public bool IsSent { get; private set; }
+
+    /// <summary>What was in the purse before the stake was taken out of it.</summary>
+    public long GoldBefore { get; set; }
 
     /// <summary>Something waits for the user elsewhere.</summary>
     public bool LeadsOn => next != null;
@@ -168,7 +171,7 @@ internal sealed class Leaving(GameSession game)
         }
         // In a series the user may also leave a place among those who only look on.
         IsSent = game.Series == null || !game.Configuration.isSpectator && game.State is GameState.Matching or GameState.Toss or GameState.Active;
-        goldBefore = game.Series == null && game.State == GameState.Matching && !game.Line.IsQueued<Toss>() ? UserManager.I.userData?.gold : null;
+        leavesSearch = game.Series == null && game.State == GameState.Matching && !game.Line.IsQueued<Toss>();
         ModalManager.I.OpenLoaderModal("LEAVING");
         if (game.Series is { } series)
             series.SendQuit();
@@ -201,13 +204,13 @@ internal sealed class Leaving(GameSession game)
         ModalManager.I.CloseLoaderModal();
         GameReports.GameQuit(game.Configuration, game.Data.GetOpponentPlayer() is { isBot: true });
         if (quit.gameEnd == null)
-            game.Purse.TakeStakeBack();
+            game.Purse.TakeTicketBack();
         if (ScreenState.I.IsMatching)
         {
             // The server had begun already, and has kept the stake.
             if (quit.gameEnd is { } result)
             {
-                game.Purse.TakeEntryFee();
+                game.Purse.TakeTicket();
                 game.Ending.Book(result, fromRCA: false);
                 TellOfLoss();
             }
@@ -226,7 +229,7 @@ internal sealed class Leaving(GameSession game)
     /// <summary>The news that the game had begun was still on its way when the user left. The lobby says why his stake is gone.</summary>
     public void TellOfLoss()
     {
-        if (goldBefore - UserManager.I.userData?.gold is not (> 0 and var loss))
+        if (!leavesSearch || GoldBefore - UserManager.I.userData?.gold is not (> 0 and var loss))
             return;
         ModalManager.I.TellInLobby("GAME_ENDED_AWAY", LocaleManager.I.GetLocaleString("LOST_GOLD_BY_LEAVING", ("NMBR", NumberFormatter.ToSimpleK(loss))));
     }

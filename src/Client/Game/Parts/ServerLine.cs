@@ -134,8 +134,6 @@ internal sealed class ServerLine(GameSession game)
         {
             // It holds all that the queue was still to tell.
             Clear();
-            if (message.Count != 0)
-                Purse.PayForGifts(picture, message.Count);
             if (picture.errorCode != 0)
                 game.State = picture.gameState;
         }
@@ -147,7 +145,6 @@ internal sealed class ServerLine(GameSession game)
     public void Enqueue(object record)
     {
         game.Watching.Take(record);
-        Purse.Take(record);
         queue.Enqueue((record, game.Stage.RealTime, Network.Delay));
         if (record is GameEnd && waitsForMove)
             Read(true);

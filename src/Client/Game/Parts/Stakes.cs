@@ -22,7 +22,7 @@ internal sealed class Stakes(GameSession game)
             return;
         bool isOwn = !game.Configuration.isSpectator && answer.activeIndex == game.Data.selfIndex;
         if (isOwn)
-            Purse.PayReRoll(game.Data.nextUndoCost, player.CanShowAdBasedReRoll);
+            Purse.NoteReRoll();
         EventManager.I.TriggerEvent(EventType.UpdateUndoCount);
         player.Undo(answer);
         game.Data.UpdateOnUndoAck(answer);
@@ -96,9 +96,6 @@ internal sealed class Stakes(GameSession game)
             if (player.playerStat is { } stat)
                 stat.coins = player.coins;
         }
-        // What came into the purse since the game began is no part of what the table shows.
-        if (!game.Configuration.isSpectator && UserManager.I.userData is { } user)
-            user.gold = Math.Max(0, user.gold - raise);
         data.isDoubleActive = false;
         data.betPool = data.nextDoubleBet;
         data.curDoubleValue *= 2;

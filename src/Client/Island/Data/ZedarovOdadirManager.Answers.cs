@@ -16,9 +16,6 @@ public sealed partial class ZedarovOdadirManager
     /// <summary>All of it was told while an answer was still on its way, and may have held that already. It has to be told again.</summary>
     private bool isStale;
 
-    /// <summary>Of the last bomb. The answer may come when the screen has long given it up.</summary>
-    private int reviveCost;
-
     internal void Take(ZedarovOdadirData? told)
     {
         isStale = claims.Any(RequestManager.I.Awaits);
@@ -43,7 +40,6 @@ public sealed partial class ZedarovOdadirManager
             LevelIntroSeen = false;
             var left = IslandMemory.GetOpenBomb(User.gameCode);
             (RewardGrantUiInfo, BombGrantUiInfo, LevelCompleteGrantUiInfo, LevelLostGrantUiInfo) = (null, FindOpenBomb(Data), null, null);
-            reviveCost = BombGrantUiInfo?.RevivalCostInGems ?? 0;
             // Each event brings an empty bag: only in the one that the player has played before was it taken.
             HasLostBag = left is { RevivalCostInGems: > 0 } && BombGrantUiInfo == null && Data.CurrKittyBagData.StoredRewards.Count == 0 && IslandMemory.InfoPopupShownForEvent(EventId);
             AtEnd(static () => EventManager.I.TriggerEvent(EventType.ZedarovOdadirNextEventStarted));
@@ -63,8 +59,7 @@ public sealed partial class ZedarovOdadirManager
                     break;
                 case BombResponse:
                     Open(Data, answer.ChestId);
-                    reviveCost = answer.BombDto?.RevivalCostInGems ?? 0;
-                    BombGrantUiInfo = new(answer.ChestId!, answer.BombDto?.RevivalTimeInSeconds ?? 0, reviveCost);
+                    BombGrantUiInfo = new(answer.ChestId!, answer.BombDto?.RevivalTimeInSeconds ?? 0, answer.BombDto?.RevivalCostInGems ?? 0);
                     break;
                 case RewardResponse:
                     Open(Data, answer.ChestId);
@@ -88,8 +83,6 @@ public sealed partial class ZedarovOdadirManager
     {
         if (Data != null && Accept(answer.ErrorCode))
         {
-            if (Data.AmmoPurchaseInfo is { PurchaseCostInGems: > 0 and var price })
-                UserManager.I.AddGems(-price);
             (Data.CurrAmmo, Data.FreeAmmoGranted, Data.AmmoPurchaseInfo) = (answer.FinalAmmoCount, true, answer.NextAmmoPurchaseInfo ?? Data.AmmoPurchaseInfo);
             User.Part<VipBoostsManager>().MarkBoostAsClaimed(VipBoostsManager.ZedarovOdadir); // a player who has had the free ones cannot have those, too
             TellChange();
@@ -102,8 +95,7 @@ public sealed partial class ZedarovOdadirManager
     {
         if (Data != null && Accept(answer.ErrorCode))
         {
-            UserManager.I.AddGems(-reviveCost);
-            (reviveCost, BombGrantUiInfo, Data.BombFtueDone) = (0, null, true);
+            (BombGrantUiInfo, Data.BombFtueDone) = (null, true);
         }
         EventManager.I.TriggerEventNew(EventType.ZedarovOdadirBombReviveResponse, answer);
         AskIfStale();

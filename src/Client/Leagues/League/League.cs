@@ -65,17 +65,16 @@ public sealed class League : PlayerPart
             Ask(UserPayloadURI.LeagueMembers, new LeagueMessage { Payload = new() });
     }
 
-    /// <summary>What the record says of a period that is over is in the purse already.</summary>
     internal void TellOfRecord()
     {
-        CheckForLeagueRewards(record, addRewards: false);
+        CheckForLeagueRewards(record);
         record = null;
     }
 
     internal void TakeMembers(LeaguePacket packet)
     {
         UpdateLeagueData(packet);
-        CheckForLeagueRewards(packet, addRewards: true);
+        CheckForLeagueRewards(packet);
         if (packet.members is { Count: > 0 })
         {
             Members = packet.members;
@@ -91,7 +90,7 @@ public sealed class League : PlayerPart
         {
             Members = null;
             currentLeagueRank = packet.currentRank;
-            CheckForLeagueRewards(packet, addRewards: true);
+            CheckForLeagueRewards(packet);
             if (LeagueTour.IsOver)
                 ModalManager.I.CloseModalByName(ModalNames.LeagueModal);
             else
@@ -121,14 +120,11 @@ public sealed class League : PlayerPart
         EventManager.I.TriggerEvent(EventType.LeagueRefreshed);
     }
 
-    /// <summary>Books what a period that is over has brought, and shows it as soon as the player has time for it.</summary>
-    private void CheckForLeagueRewards(LeaguePacket? packet, bool addRewards)
+    /// <summary>Shows what a period that is over has brought, as soon as the player has time for it.</summary>
+    private void CheckForLeagueRewards(LeaguePacket? packet)
     {
         if (leagueDisabled || packet is not { leagueChanged: true, leagueData: { lastTier: not LeagueTierType.None } data })
             return;
-        if (addRewards)
-            foreach (var rewards in new[] { data.lastSeasonRewards, data.lastLeagueRewards }.OfType<Dictionary<string, long>>())
-                (User.gold, User.gems) = (User.gold + rewards.GetValueOrDefault("gold"), User.gems + rewards.GetValueOrDefault("gems"));
         var result = new LeagueChangeModalData(data) { showCollectAnim = true };
         if (ModalManager.I.IsModalOpenByName(ModalNames.LeagueModal))
             ModalManager.I.OpenLeagueDelightModal(result);

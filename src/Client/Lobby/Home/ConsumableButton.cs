@@ -131,8 +131,8 @@ public sealed class ConsumableButton : BaseComponent
 
     private long GetUserCurrency() => (gameCurrencyType, UserManager.I.userData) switch
     {
-        (GameCurrencyType.Gem, { } user) => user.gems - StillToCome,
-        (GameCurrencyType.Gold, { } user) => user.gold - StillToCome,
+        (GameCurrencyType.Gem, { } user) => user.gems - user.Unseen.Gems - StillToCome,
+        (GameCurrencyType.Gold, { } user) => user.gold - user.Unseen.Gold - StillToCome,
         _ => 0,
     };
 }

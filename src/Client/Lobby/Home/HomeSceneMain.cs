@@ -107,8 +107,6 @@ public sealed class HomeSceneMain : Scene
         if (answer.errorCode != 0 || answer.gameState == GameState.Over)
         {
             UnfinishedGame.Forget(withSeries: true);
-            // What has become of it shows in the purse.
-            Purse.Take(answer);
             HomeSceneRequired();
             if (!string.IsNullOrEmpty(answer.errorMessage))
                 ModalManager.I.TellInLobby("UNABLE_TO_RECONN", answer.errorMessage);

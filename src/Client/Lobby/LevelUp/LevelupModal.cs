@@ -16,7 +16,6 @@ public sealed partial class LevelupModal : BaseModal
 
     private readonly List<GameRewardsInfo> won = [];   // flies into the purse in the end
     private LevelupModalData current = null!;
-    private Action? settle;   // the server has paid
     private bool isTold;
 
     public override void Initialize(ModalData? data)
@@ -32,12 +31,10 @@ public sealed partial class LevelupModal : BaseModal
         AudioManager.I.PlayEffect(AudioClipNames.levelup);
     }
 
-    /// <summary>The player has the reward at once; the server books the same when the level was seen.</summary>
+    /// <summary>Gold and gems come when the server has heard that the level was seen.</summary>
     private void GiveRewards(Level level)
     {
         ClearRewards();
-        UserManager.I.PayAhead(level.coins, level.gems);
-        settle = () => UserManager.I.PayAhead(-level.coins, -level.gems);
         if (level.coins > 0)
             Give(new() { type = GameRewardType.Gold, gold = (int)level.coins });
         if (level.gems > 0)
@@ -62,13 +59,15 @@ public sealed partial class LevelupModal : BaseModal
     {
         if (ModalManager.I.CanShowNetworkError(checkRouter: true))
             return;
-        TellServer();
         if (current.showNext && current.level < UserManager.I.GetCurrentLevel())
+        {
+            TellServer();
             Initialize(new LevelupModalData(current.level + 1, showNext: true));
+        }
         else
         {
+            TellServer(ShowGains);
             base.CloseModal();
-            ShowGains();
         }
     }
 
@@ -79,13 +78,13 @@ public sealed partial class LevelupModal : BaseModal
         base.OnDisable();
     }
 
-    private void TellServer()
+    private void TellServer(Action? paid = null)
     {
         // A player who goes away from the dialog finds it again at the next sign-in, with the reward.
         if (isTold || Stage.IsQuitting || UserManager.I.userData == null)
             return;
         isTold = true;
-        PayloadSender.Change(UserPayloadURI.LevelledUp, new LevelledUpMessage { Payload = new() { level = current.level } }, settle);
+        PayloadSender.Change(UserPayloadURI.LevelledUp, new LevelledUpMessage { Payload = new() { level = current.level } }, paid);
         ReportLevel(current.level);
     }
 

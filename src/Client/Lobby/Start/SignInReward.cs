@@ -12,7 +12,7 @@ internal sealed class SignInReward : IContent
     public void AddTo(Catalog catalog) => catalog.UserRecord("sign-in reward", order: -100, static _ => Offer());
 
     /// <summary>
-    /// The balances hold the reward of a first sign-in already. They are lowered by it until the player takes it, so that he sees it arrive.
+    /// The balances hold the reward of a first sign-in already. They show without it until the player takes it, so that he sees it arrive.
     /// </summary>
     private static void Offer()
     {
@@ -22,7 +22,7 @@ internal sealed class SignInReward : IContent
             || !(user is { newlyCreated: true, ftueCohort: 0 } || user.fbReward))
             return;
         var (coins, gems) = user.newlyCreated ? (user.gold, user.gems) : (user.fbLoginCoins, user.fbLoginGems);
-        UserManager.I.KeepBack(coins, gems);
+        user.Unseen = (coins, gems);
         var reward = new RewardModalData
         {
             coins = coins,

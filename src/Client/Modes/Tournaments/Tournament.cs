@@ -50,7 +50,6 @@ public sealed partial class Tournament : IGameSeries
             case TournamentState.Matching:
                 tournamentState = TournamentState.Qualifier;
                 TournamentManager.I.isLastGameTourn = true;
-                session.Purse.TakeEntryFee();
                 return true;
             case TournamentState.Qualifier when toss.isFirstToss:
                 tournamentState = TournamentState.Finals;
@@ -94,7 +93,6 @@ public sealed partial class Tournament : IGameSeries
         }
         session.Table.Banner?.Active = false;
         session.EnterRoom();
-        UserManager.I.SetBalances(ack.coins, ack.gems);
         var config = session.Configuration;
         (config.gameMode, config.roomType, config.matchType, config.roomCost) = (ack.gameMode, ack.roomType, ack.matchType, ack.roomCost);
         config.isSpectator = false;

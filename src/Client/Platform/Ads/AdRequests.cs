@@ -22,11 +22,7 @@ public static class AdRequests
         if (UserManager.I.userData is not { } user)
             return;
         if (ack.errorCode == 0)
-        {
-            if (ack.adReward != null)
-                user.AddGameReward(ack.adReward);
             user.TellDeed(QuestType.WatchAds, 1);
-        }
         EventManager.I.TriggerEventNew(EventType.AdReward, ack);
         if (ack is { rewardType: (int)AdRewardType.RewardBox, errorCode: 0 })
             user.Part<AdRewards>().UpdateAdRewardData(ack);

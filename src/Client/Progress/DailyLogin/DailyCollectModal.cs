@@ -83,10 +83,9 @@ public sealed class DailyCollectModal : BaseModal
         // A player who is just watching an advert for more wants no less.
         if (watchAdBtn.Waits || ModalManager.I.CanShowNetworkError(checkRouter: true))
             return;
-        if (Player.IsBeingMultiplied)
-            collectBtn.Waits = true;
-        else
-            Finish(Player.Claim());
+        collectBtn.Waits = true;
+        if (!Player.IsBeingMultiplied)
+            Player.Claim(Finish);
     }
 
     private void Finish(DailyTake taken)

@@ -39,32 +39,18 @@ public sealed class DailyLogin : PlayerPart
     /// <summary>The server has the calendar shown only while there is something to take.</summary>
     public void Update(DailyLoginData data) => (Data, Waits) = (data, data.timeLeft > 0);
 
-    /// <summary>The player has the reward at once; the server books the same, or that of a member if he has become one in this moment.</summary>
-    public DailyTake Claim()
+    /// <param name="done">The player has the reward.</param>
+    public void Claim(Action<DailyTake> done)
     {
-        var (streak, days, taken) = (Data.loginStreak, Data.days, Take());
-        var (gold, gems) = Sum([.. taken.Day, .. taken.Gift]);
-        UserManager.I.PayAhead(gold, gems);
         isBeingBooked = true;
-        PayloadSender.Change(UserPayloadURI.ClaimDailyLoginReward, new ClaimDailyLoginRewardMessage { Payload = new() { rewardFactor = 1 } }, answer =>
-        {
-            Settle();
-            var asNow = Sum([.. Calendar.GetDay(streak), .. Calendar.GetGift(days)]);
-            UserManager.I.AddCoins((answer.gold ?? asNow.Gold) - gold);
-            UserManager.I.AddGems((answer.gems ?? asNow.Gems) - gems);
-        }, refused: Settle);
-        return taken;
-
-        void Settle()
+        PayloadSender.Change(UserPayloadURI.ClaimDailyLoginReward, new ClaimDailyLoginRewardMessage { Payload = new() { rewardFactor = 1 } }, () =>
         {
             isBeingBooked = false;
-            UserManager.I.PayAhead(-gold, -gems);
-        }
+            done(Take());
+        }, refused: () => isBeingBooked = false);
     }
 
-    private static (int Gold, int Gems) Sum(List<GameRewardsInfo> rewards) => (RewardLists.GetTotalGold(rewards), RewardLists.GetTotalGems(rewards));
-
-    /// <summary>Shows the reward in the purse.</summary>
+    /// <summary>Gives the player what isn't in the purse, and tells of all.</summary>
     /// <param name="factor">For a watched advert the day's own reward counts several times.</param>
     /// <param name="isForMember">Whether it was booked by the club's calendar. A membership may have ended while the answer was on its way.</param>
     public DailyTake Take(int factor = 1, bool? isForMember = null)

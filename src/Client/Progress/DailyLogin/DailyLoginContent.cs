@@ -80,10 +80,6 @@ internal sealed class DailyLoginContent : IContent
             leftDays = news.leftDays,
         });
         user.AddUnlockedAvatars(news.newUnlockedAvatars ?? []);
-        if (news.coins > 0)
-            UserManager.I.AddCoins(news.coins);
-        if (news.gems > 0)
-            UserManager.I.AddGems(news.gems);
         EventManager.I.TriggerEvent(EventType.OnRecieveDailyLoginData);
     }
 }

@@ -62,7 +62,6 @@ public sealed class OnARoll : PlayerPart
             Data.recoverCount = answer.onARollData?.recoverCount ?? Data.recoverCount;
             return;
         }
-        UserManager.I.AddGems(-answer.recoverCost);
         SetOnARollData(answer.onARollData ?? Data);
         EventManager.I.TriggerEvent(EventType.OnARollRecovered);
     }

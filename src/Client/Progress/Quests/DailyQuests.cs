@@ -59,7 +59,7 @@ public sealed class DailyQuests : PlayerPart
     public void Claim(ClaimQuestAck paid)
     {
         foreach (var quest in GetCompletedQuests().Where(quest => paid.claimedQuests?.Contains(quest.questID!) == true))
-            ClaimQuest(quest);
+            DailyQuestManager.I.RemoveQuestData(quest);
         if (paid.questsData is { Count: > 0 } left)
             DailyQuestManager.I.UpdateQuestData(left);
         UpdateDailyQuests(triggerEvent: false);
@@ -67,14 +67,6 @@ public sealed class DailyQuests : PlayerPart
 
     public static List<QuestData> GetCompletedQuests() =>
         [.. DailyQuestManager.I.GetQuestData().Where(static quest => quest.questState == QuestState.Completed)];
-
-    /// <summary>A quest that the table does not know has no reward.</summary>
-    private void ClaimQuest(QuestData questData)
-    {
-        DailyQuestManager.I.RemoveQuestData(questData);
-        if (QuestTable.GetQuestByID(questData.questID) is { } quest && QuestTable.GetRewardForQuest(quest) is { } reward)
-            User.AddGameReward(reward);
-    }
 
     private void ProgressQuest(QuestType questType, long value)
     {

@@ -60,7 +60,6 @@ public static class SeasonPassRequests
         // The player has just seen it: the lobby need not show it again.
         GamePrefs.SetInt(Prefs.NotifiedSeasonPoints, answer.seasonPoints);
         GamePrefs.Flush();
-        UserManager.I.AddGems(-answer.gems);
         EventManager.I.TriggerEvent(EventType.SeasonPassTierUnlocked);
     }
 

@@ -50,7 +50,6 @@ public sealed class XpBoost : PlayerPart
             return;
         Data.eventWinStreak = answer.streakToRevive;
         Data.canRecover = false;
-        UserManager.I.AddGems(-answer.revivingGems);
         EventManager.I.TriggerEvent(EventType.OnXpBoostRecovered);
         EventManager.I.TriggerEvent(EventType.XpBoostUpdate);
     }

@@ -28,9 +28,6 @@ public sealed partial class NetworkManager
             currSocket!.Send(frame);
     }
 
-    /// <inheritdoc cref="Unheard.GetLaterThan"/>
-    internal IEnumerable<WireMessage> GetWordsLaterThan(int number) => unheard.GetLaterThan(number);
-
     private void OnWebSocketMessage(GameSocket socket, byte[] frame)
     {
         if (socket == lastSocket)
@@ -81,6 +78,7 @@ public sealed partial class NetworkManager
     {
         if (message.RouterHeader != RouterHeader.Heartbeat)
             LogTraffic("OnMessage", message);
+        UserManager.I.TakePurse(message);
         switch (message.RouterHeader)
         {
             case RouterHeader.Heartbeat:
@@ -132,8 +130,6 @@ public sealed partial class NetworkManager
         state = State.Acked;
         foreach (var frame in unheard.TakeUp(heard))
             currSocket!.Send(frame);
-        // The lobby and a game then ask how things stand at the table, and are told the whole purse. Whatever is asked for again here may be in it already, so
-        // its answer has to come first.
         UserManager.I.FetchUser();
         try
         {

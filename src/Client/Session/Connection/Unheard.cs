@@ -12,7 +12,7 @@ internal sealed class Unheard
     /// <summary>Far more than a person says in that time.</summary>
     private const int Most = 200;
 
-    private readonly Queue<(int Number, double Since, WireMessage Message, byte[] Frame)> kept = new();
+    private readonly Queue<(int Number, double Since, byte[] Frame)> kept = new();
     private int last = 1; // the server begins to count there
     private int confirmed; // the last word that was kept until the server had heard it
 
@@ -26,7 +26,7 @@ internal sealed class Unheard
         message.Count = ++last;
         var frame = WireCodec.ToFrame(message);
         message.Count = 0; // it may be sent once more, and counts anew then
-        kept.Enqueue((last, Stage.Current.RealTime, message, frame));
+        kept.Enqueue((last, Stage.Current.RealTime, frame));
         return frame;
     }
 
@@ -39,9 +39,6 @@ internal sealed class Unheard
 
     /// <summary>For how many seconds the server has left something unconfirmed. An older one never confirms anything, and may hear well.</summary>
     public double Age => confirmed > 0 && kept.TryPeek(out var oldest) ? Stage.Current.RealTime - oldest.Since : 0;
-
-    /// <summary>What was said after the word with this number, as far as it isn't confirmed.</summary>
-    public IEnumerable<WireMessage> GetLaterThan(int number) => kept.Where(word => word.Number > number).Select(static word => word.Message);
 
     /// <summary>The line is back.</summary>
     /// <param name="heard">0 for a server that knows nothing of this run: it is older, or has been started anew. It may have carried out everything, and a gift

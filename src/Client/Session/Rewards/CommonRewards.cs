@@ -21,14 +21,12 @@ internal sealed class CommonRewards : IContent
         {
             Amount = static reward => NumberFormatter.ToSimpleK(reward.gold),
             Flight = static reward => (GameCurrencyType.Gold, reward.gold),
-            Take = static (user, reward) => user.gold += reward.gold,
         });
         catalog.Reward(GameRewardType.Gem, new RewardKind("REWARD_GEMS", static _ => new Sprite("gems"))
         {
             NameOf = static reward => reward.gem == 1 ? "REWARD_GEM" : "REWARD_GEMS",
             Amount = static reward => NumberFormatter.ToSimpleK(reward.gem),
             Flight = static reward => (GameCurrencyType.Gem, reward.gem),
-            Take = static (user, reward) => user.gems += reward.gem,
         });
         catalog.Reward(GameRewardType.Boost, new RewardKind("REWARD_BOOST", static _ => new Sprite("progress/lamp/3"))
         {

@@ -7,6 +7,6 @@ namespace Ruzizezare.Client.Session;
 /// <param name="Name">The key of a text.</param>
 public sealed record RewardKind(string Name, Func<GameRewardsInfo, Node> Picture) : RewardLook(Name, Picture)
 {
-    /// <summary>Puts it among what the player has. The server books the same by itself.</summary>
-    public required Action<UserData, GameRewardsInfo> Take { get; init; }
+    /// <summary>Puts it among what the player has. The server books the same by itself, and tells of gold and gems.</summary>
+    public Action<UserData, GameRewardsInfo>? Take { get; init; }
 }

@@ -48,7 +48,8 @@ public sealed class GiftModal : BaseModal
     private void UpdateGoldAndGem()
     {
         var user = UserManager.I.userData;
-        goldText.Text = NumberFormatter.ToSimpleK(user?.gold ?? 0);
+        // The purse may hold already what a game brings whose last move has still to be shown.
+        goldText.Text = NumberFormatter.ToSimpleK(GameManager.I.gameData?.GetSelfPlayer()?.coins ?? 0);
         gemsText.Text = NumberFormatter.ToSimpleK(user?.gems ?? 0);
     }
 
@@ -67,14 +68,9 @@ public sealed class GiftModal : BaseModal
         if (GameManager.I.gameState == GameState.Over)
             return;
         SendGift(id);
-        if (costsGems)
-            UserManager.I.AddGems(-gift.cost);
-        else
-        {
-            // The purse at the table decides how far the stake can be doubled.
-            GameManager.I.gameData!.GetSelfPlayer()!.coins = user.gold - gift.cost;
-            UserManager.I.AddCoins(-gift.cost);
-        }
+        // The purse at the table decides how far the stake can be doubled.
+        if (!costsGems)
+            GameManager.I.gameData!.GetSelfPlayer()!.coins -= gift.cost;
     }
 
     private static void TellShortage(UserData user, Gift gift)
