@@ -203,7 +203,7 @@ public sealed class GameServer : IAsyncDisposable
     /// <summary>Serves a client until its line ends.</summary>
     private async Task ServeAsync(WebSocket line, Caller caller, string webAddress)
     {
-        var connection = new SocketConnection(line, handlers, settings) { Caller = caller, WebAddress = webAddress };
+        var connection = new SocketConnection(line, handlers, Accounts, settings) { Caller = caller, WebAddress = webAddress };
         connection.FellSilent += () => matchmaker.OnSilent(connection);
         var serving = connection.RunAsync(web.Lifetime.ApplicationStopping);
         lines[serving] = caller;

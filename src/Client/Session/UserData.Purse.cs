@@ -1,5 +1,4 @@
 using Ruzizezare.Protocol.Game;
-using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.User;
 
 namespace Ruzizezare.Client.Session;
@@ -14,7 +13,19 @@ public sealed partial class UserData
     /// <summary>The head of the lobby shows so much less, until the player takes it.</summary>
     public (long Gold, long Gems) Unseen { get; set; }
 
-    public Dictionary<long, BetTicket> betTickets = [];   // by bet amount
+    /// <summary>By bet amount.</summary>
+    public Dictionary<long, BetTicket> betTickets
+    {
+        get;
+        set
+        {
+            var isChanged = !value.SequenceEqual(field);
+            field = value;
+            if (isChanged && UserManager.Instance?.userData == this)
+                EventManager.I.TriggerEvent(EventType.ArenaViewUpdated);
+        }
+    } = [];
+
     public string? lastGemRelatedPurchasePackID, defaultGemPackId;
 
     /// <summary>The stake whose first re-roll is free; -1 if there is none. It ends with the next game on a server.</summary>
@@ -33,24 +44,10 @@ public sealed partial class UserData
 
     public bool IsFirstRerollFree(long betAmount) => betAmount == freeFirstRerollsBetAmount;
 
-    public void AddBetTicket(long betAmount, RoomType roomType)
-    {
-        if (!betTickets.TryGetValue(betAmount, out var ticket))
-            betTickets[betAmount] = ticket = new BetTicket();
-        Count(ticket, roomType, 1);
-        EventManager.I.TriggerEvent(EventType.ArenaViewUpdated);
-    }
-
     /// <summary>Tickets open public games of the regular suite.</summary>
     public bool IsBetTicketAvailable(long betAmount, GameMode gameMode, RoomType roomType, SuiteType suiteType) =>
         gameMode == GameMode.Public && suiteType == SuiteType.Regular
         && CountTickets(betAmount, roomType) > 0;
-
-    public void UseBetTicket(long betAmount, RoomType roomType)
-    {
-        if (CountTickets(betAmount, roomType) > 0)
-            Count(betTickets[betAmount], roomType, -1);
-    }
 
     public bool IsGoldSufficient(long betAmount, GameMode gameMode, RoomType roomType, SuiteType suiteType) =>
         gold >= betAmount || IsBetTicketAvailable(betAmount, gameMode, roomType, suiteType);
@@ -71,12 +68,4 @@ public sealed partial class UserData
         ({ } ticket, RoomType.Hypergammon) => ticket.hypergammon,
         _ => 0,
     };
-
-    private static void Count(BetTicket ticket, RoomType roomType, int change)
-    {
-        if (roomType == RoomType.Classic)
-            ticket.classic += change;
-        else if (roomType == RoomType.Hypergammon)
-            ticket.hypergammon += change;
-    }
 }

@@ -3,7 +3,7 @@ using Ruzizezare.Protocol.Wire;
 
 namespace Ruzizezare.Client.Session;
 
-// What the player owns, as the lobby and the games show it. The server keeps the books, and nothing else changes gold and gems here.
+// What the player owns, as the lobby and the games show it. The server keeps the books, and nothing else changes the purse here.
 public sealed partial class UserManager
 {
     private PurseNews? purse; // the latest
@@ -17,8 +17,6 @@ public sealed partial class UserManager
             Show(purse = news);
         else if (purse == null && GetFromOlderServer(message.GetRecord()) is { } total)
             Show(total);
-        if (message.GetRecord() is RoomCheckAck { isSpectator: false, betTickets: { } tickets })
-            userData?.betTickets = tickets;
     }
 
     /// <summary>Older servers tell it only at the door of a game.</summary>
@@ -33,7 +31,7 @@ public sealed partial class UserManager
     {
         if (news == null || userData == null)
             return;
-        (userData.gold, userData.gems) = (news.gold, news.gems);
+        (userData.gold, userData.gems, userData.betTickets) = (news.gold, news.gems, news.betTickets ?? userData.betTickets);
         if (news.gold < GameStakes.GetLowestBet())
         {
             GamePrefs.SetBool(Prefs.showAdAnimation, true);

@@ -1,6 +1,5 @@
 using System.Text.Json.Serialization;
 using Ruzizezare.Protocol.Modes;
-using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 
 namespace Ruzizezare.Protocol.Game;
@@ -28,8 +27,7 @@ public class RoomCheckAck
     [JsonPropertyName("EM")] public string? errorMessage; // shown in place of the text for the code when not empty
     [JsonPropertyName("CO")] public long coins;
     [JsonPropertyName("GMS")] public long gems;
-    [JsonPropertyName("BT")] public Dictionary<long, BetTicket>? betTickets; // by bet amount; older servers don't tell
-    [JsonPropertyName("OT")] public bool isOnTicket; // one of them has paid for this game
+    [JsonPropertyName("OT")] public bool isOnTicket; // a free ticket has paid for this game
     [JsonPropertyName("RC")] public long roomCost;
     [JsonPropertyName("RI")] public string? roomId;
     [JsonPropertyName("PL")] public PlayerInfo[]? players; // in a tournament every player of the tournament, see PlayerInfo.index

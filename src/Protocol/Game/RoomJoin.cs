@@ -48,6 +48,7 @@ public class RoomJoinAck
     [JsonPropertyName("EM")] public string? errorMessage; // shown in place of the text for the code when not empty
     [JsonPropertyName("CO")] public long coins;
     [JsonPropertyName("GMS")] public long gems;
+    [JsonPropertyName("OT")] public bool isOnTicket; // a free ticket has paid for this game
     [JsonPropertyName("RC")] public long roomCost; // also the first pot
     [JsonPropertyName("RI")] public string? roomId;
     [JsonPropertyName("PL")] public PlayerInfo[]? players; // in a tournament every player of the tournament, see PlayerInfo.index

@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 namespace Ruzizezare.Protocol.User;
 
 /// <summary>Free tickets for one bet amount.</summary>
-public class BetTicket
+public record BetTicket
 {
     [JsonPropertyName("C")] public int classic;
     [JsonPropertyName("H")] public int hypergammon;

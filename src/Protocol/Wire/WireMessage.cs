@@ -1,4 +1,5 @@
 using System.Text.Json.Serialization;
+using Ruzizezare.Protocol.User;
 
 namespace Ruzizezare.Protocol.Wire;
 
@@ -34,6 +35,7 @@ public sealed class PurseNews
     [JsonPropertyName("RV")] public long revision;
     [JsonPropertyName("GO")] public long gold;
     [JsonPropertyName("GE")] public long gems;
+    [JsonPropertyName("BT")] public Dictionary<long, BetTicket>? betTickets; // by bet amount
 }
 
 /// <summary>An envelope with a record inside. The payload is written before the envelope's own members.</summary>

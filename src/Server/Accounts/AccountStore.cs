@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Data;
 using Microsoft.Data.Sqlite;
 using Ruzizezare.Protocol.Wire;
@@ -69,6 +70,7 @@ internal sealed class AccountStore : IDisposable
     private readonly ITimer? copying;
     private readonly Action<string> log;
     private readonly HashSet<long> touched = []; // accounts, in the present transaction
+    private readonly ConcurrentDictionary<long, PurseNews> purses = new(); // of those that were touched since the server was started
     private long revision;
 
     /// <param name="folder">Without a folder nothing outlives the store.</param>
@@ -93,9 +95,6 @@ internal sealed class AccountStore : IDisposable
         copying = time.CreateTimer(_ => Copy(), null, copyInterval, copyInterval);
     }
 
-    /// <summary>What is in a player's purse now. It is told under the books' lock, so the last word is the latest.</summary>
-    public event Action<long, PurseNews>? PurseChanged;
-
     /// <summary>Whether the books had to be replaced when they were opened.</summary>
     public BooksRescue Rescue => file?.Rescue ?? BooksRescue.None;
 
@@ -114,8 +113,8 @@ internal sealed class AccountStore : IDisposable
     /// <summary>A change that undoes itself when it answers false.</summary>
     public bool TryChange(Func<Books, bool> change) => Change(change, static isDone => isDone);
 
-    /// <summary>Tells of a purse as if it had just changed: somebody has come who doesn't know it.</summary>
-    public void TellPurse(long account) => Change(_ => touched.Add(account));
+    /// <summary>What is in a player's purse now, another object after each change. It takes no lock, for every message asks.</summary>
+    public PurseNews? FindPurse(long account) => purses.GetValueOrDefault(account);
 
     public void Dispose()
     {
@@ -143,7 +142,7 @@ internal sealed class AccountStore : IDisposable
             if (isOld)
             {
                 using var statements = new Statements(database);
-                new Books(statements, transaction, records, time, secrets).HideDevices();
+                new Books(statements, transaction, records, touched, time, secrets).HideDevices();
             }
             transaction.Commit();
         }
@@ -179,15 +178,16 @@ internal sealed class AccountStore : IDisposable
             using var transaction = database.BeginTransaction();
             try
             {
-                var books = new Books(statements, transaction, records, time, secrets);
+                var books = new Books(statements, transaction, records, touched, time, secrets);
                 var result = change(books);
                 if (isWanted(result))
                 {
-                    var purses = touched.Select(books.Find).OfType<Account>().ToArray();
+                    var changed = touched.Select(books.Find).OfType<Account>()
+                        .Select(account => (account.Id, Purse: new PurseNews { revision = ++revision, gold = account.Gold, gems = account.Gems, betTickets = books.GetTickets(account.Id) })).ToArray();
                     transaction.Commit();
                     records.Keep();
-                    foreach (var purse in purses)
-                        PurseChanged?.Invoke(purse.Id, new() { revision = ++revision, gold = purse.Gold, gems = purse.Gems });
+                    foreach (var (account, purse) in changed)
+                        purses[account] = purse;
                 }
                 return result;
             }

@@ -21,6 +21,7 @@ internal sealed partial class Books
         if (Run("UPDATE ticket SET count = count - 1 WHERE account = $1 AND bet = $2 AND room_type = $3 AND count > 0", account, bet, (int)roomType) == 0)
             return false;
         Run("INSERT INTO stake (account, room, gold, ticket_bet, ticket_room_type) VALUES ($1, $2, 0, $3, $4)", account, room, bet, (int)roomType);
+        TellPurse(account);
         return true;
     }
 
@@ -58,17 +59,14 @@ internal sealed partial class Books
         Run("DELETE FROM stake WHERE room = $1 AND ($2 IS NULL OR account = $2)", room, account);
     }
 
-    public void GiveTicket(long account, long bet, RoomType roomType) => Run(
-        "INSERT INTO ticket (account, bet, room_type, count) VALUES ($1, $2, $3, 1) ON CONFLICT DO UPDATE SET count = count + 1",
-        account, bet, (int)roomType);
+    public void GiveTicket(long account, long bet, RoomType roomType)
+    {
+        Run("INSERT INTO ticket (account, bet, room_type, count) VALUES ($1, $2, $3, 1) ON CONFLICT DO UPDATE SET count = count + 1", account, bet, (int)roomType);
+        TellPurse(account);
+    }
 
-    /// <param name="room">One that may have a ticket in its pot, which is to count as well.</param>
-    public Dictionary<long, BetTicket> GetTickets(long account, string? room = null) =>
-        All("""
-            SELECT bet, room_type, count + (SELECT COUNT(*) FROM stake
-                WHERE stake.account = ticket.account AND ticket_bet = bet AND ticket_room_type = room_type AND room = $2)
-            FROM ticket WHERE account = $1
-            """, row => (Bet: row.GetInt64(0), Type: (RoomType)row.GetInt32(1), Count: row.GetInt32(2)), account, room)
+    public Dictionary<long, BetTicket> GetTickets(long account) =>
+        All("SELECT bet, room_type, count FROM ticket WHERE account = $1", static row => (Bet: row.GetInt64(0), Type: (RoomType)row.GetInt32(1), Count: row.GetInt32(2)), account)
             .GroupBy(ticket => ticket.Bet)
             .ToDictionary(bet => bet.Key, bet => new BetTicket
             {

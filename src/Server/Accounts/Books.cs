@@ -10,7 +10,7 @@ namespace Ruzizezare.Server.Accounts;
 /// One transaction over accounts and money. Gold and gems only change hands: what players win or are given comes out of the house, what they
 /// spend goes back to it, so all purses, pots and the house together always hold nothing.
 /// </summary>
-internal sealed partial class Books(Statements statements, SqliteTransaction transaction, KnownRecords records, TimeProvider time, Random secrets)
+internal sealed partial class Books(Statements statements, SqliteTransaction transaction, KnownRecords records, HashSet<long> touched, TimeProvider time, Random secrets)
 {
     private const string SelectAccount = "SELECT id, game_code, created, gold, gems FROM account ";
 
@@ -124,6 +124,9 @@ internal sealed partial class Books(Statements statements, SqliteTransaction tra
         Run("UPDATE house SET gold = gold + $1, gems = gems + $2", gold, gems);
         return true;
     }
+
+    /// <summary>The player's client hears what is in the purse once this is booked. The database sees to it by itself when gold or gems change.</summary>
+    public void TellPurse(long account) => touched.Add(account);
 
     /// <summary>What all purses, pots and the house hold together: nothing, unless money appeared or was lost.</summary>
     public (long Gold, long Gems) GetBalance() => One("""

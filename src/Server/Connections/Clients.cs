@@ -19,11 +19,6 @@ internal sealed class Clients(AccountStore accounts, ServerSettings settings) : 
 
     public void AddTo(MessageHandlers handlers)
     {
-        accounts.PurseChanged += (account, purse) =>
-        {
-            foreach (var (_, connection) in byDevice.Where(entry => entry.Value.IsOf(account)))
-                connection.Purse = purse;
-        };
         handlers.On<RouterJoin>(RouterHeader.Join, null, Join);
         handlers.On(RouterHeader.HeartbeatAck, "", static connection => connection.OnHeartbeatAnswered());
     }
@@ -71,7 +66,7 @@ internal sealed class Clients(AccountStore accounts, ServerSettings settings) : 
                 RefuseOnceAwake(former);
         }
         if (connection.IsSignedIn)
-            accounts.TellPurse(connection.Account);
+            accounts.Change(books => books.TellPurse(connection.Account));
         connection.Send(new WireMessage { RouterHeader = RouterHeader.JoinAck, Count = hearings.Begin(connection) });
         if (!connection.IsSignedIn)
             return;

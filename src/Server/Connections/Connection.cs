@@ -12,7 +12,6 @@ internal abstract class Connection(TimeProvider clock)
     private readonly Gate numbering = new(GateOrder.Last);
     private int number = 1_000_000; // which no client expects: one that hears anything before its game has begun here asks for the whole
     private long? account;
-    private PurseNews? purse;
     private volatile bool isRetired;
 
     public Caller Caller { get; init; } = new();
@@ -51,11 +50,6 @@ internal abstract class Connection(TimeProvider clock)
     public virtual bool IsSilent => false;
 
     public bool IsOf(long player) => account == player;
-
-    /// <summary>What the client doesn't know of yet. It goes out with whatever is sent next.</summary>
-    public PurseNews? Purse { set => purse = value; }
-
-    protected PurseNews? TakePurse() => Interlocked.Exchange(ref purse, null);
 
     public abstract void Send(WireMessage message);
 

@@ -7,7 +7,7 @@ using Ruzizezare.Server.Accounts;
 namespace Ruzizezare.Server.Connections;
 
 /// <summary>One client's web socket. It handles the client's messages one after the other, and a bad one harms nothing but itself.</summary>
-internal sealed class SocketConnection(WebSocket socket, MessageHandlers handlers, ServerSettings settings) : Connection(settings.LineClock)
+internal sealed class SocketConnection(WebSocket socket, MessageHandlers handlers, AccountStore accounts, ServerSettings settings) : Connection(settings.LineClock)
 {
     private const int MaxFrameLength = 32 * 1024; // several times the longest that a client has to say
     private const int UsualFrameLength = 4 * 1024;
@@ -36,6 +36,7 @@ internal sealed class SocketConnection(WebSocket socket, MessageHandlers handler
     private readonly Pace faults = new(FaultsAtOnce, FaultsPerSecond, settings.LineClock);
     private long lastHeard = settings.LineClock.GetTimestamp();
     private bool knowsOfDisk;
+    private PurseNews? knownPurse;
 
     public event Action? FellSilent;
 
@@ -53,7 +54,8 @@ internal sealed class SocketConnection(WebSocket socket, MessageHandlers handler
 
     public override void Send(WireMessage message)
     {
-        message.Purse = TakePurse();
+        var purse = IsSignedIn ? accounts.FindPurse(Account) : null;
+        message.Purse = purse == knownPurse ? null : knownPurse = purse;
         if (!outbox.Writer.TryWrite(WireCodec.ToFrame(message)))
             Close();
     }

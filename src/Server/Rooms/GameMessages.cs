@@ -114,7 +114,7 @@ internal sealed class GameMessages(Matchmaker matchmaker, Clients clients, Accou
     /// <summary>The player has no game, and this in the purse.</summary>
     private void TellOfAbsence(Connection connection, string header)
     {
-        var (account, tickets) = accounts.Change(books => (books.Find(connection.Account)!, books.GetTickets(connection.Account)));
+        var account = accounts.Change(books => books.Find(connection.Account)!);
         var reason = matchmaker.GetAbsence(account.Id);
         connection.SendNumbered(header, GamePayloadURI.RoomCheckAck, new RoomCheckAckMessage
         {
@@ -124,7 +124,6 @@ internal sealed class GameMessages(Matchmaker matchmaker, Clients clients, Accou
                 errorMessage = reason == Absence.GameLost ? "GAME_LOST" : null,
                 coins = account.Gold,
                 gems = account.Gems,
-                betTickets = tickets,
             },
         });
     }

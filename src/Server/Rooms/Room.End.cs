@@ -39,7 +39,7 @@ internal sealed partial class Room
     public void PredictWinType(Seat seat)
     {
         var winType = GetWinTypeWithout(seat);
-        var isOnTicket = accounts.Change(books => books.IsOnTicket(seat.Account!.Value, Id));
+        var isOnTicket = IsOnTicket(seat);
         Send(seat, GamePayloadURI.PredictWinType, new PredictWinTypeMessage
         {
             Payload = new PredictWinType

@@ -41,6 +41,7 @@ internal sealed partial class Room
         {
             coins = gold,
             gems = gems,
+            isOnTicket = IsOnTicket(seat),
             roomCost = Terms.Cost,
             roomId = Id,
             players = GetCards(seat),
@@ -73,7 +74,7 @@ internal sealed partial class Room
         // Shown two players, a client believes that the stake has been taken.
         var isPaid = state != GameState.Matching || Seats.Count() == 2;
         (ack.coins, ack.gems) = GetPurse(seat, withStake: !isPaid);
-        (ack.betTickets, ack.isOnTicket) = accounts.Change(books => (books.GetTickets(seat.Account!.Value, isPaid ? null : Id), books.IsOnTicket(seat.Account.Value, Id)));
+        ack.isOnTicket = IsOnTicket(seat);
         ack.gameEnd = seat.Result;
         ack.rerollNudge = seat.HasSeenDice && HasPoorRoll(seat);
         ack.totalGameUndoLeft = GetReRollsLeft(seat);
@@ -131,6 +132,8 @@ internal sealed partial class Room
         var account = books.Find(seat.Account!.Value)!;
         return (account.Gold + (withStake ? books.GetStake(account.Id, Id) : 0), account.Gems);
     });
+
+    private bool IsOnTicket(Seat seat) => accounts.Change(books => books.IsOnTicket(seat.Account!.Value, Id));
 
     /// <param name="viewer">Null for a watcher.</param>
     private PlayerInfo[] GetCards(Seat? viewer) => [.. Seats.Select(seat => GetCard(seat, viewer))];

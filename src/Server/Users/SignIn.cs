@@ -38,6 +38,7 @@ internal sealed class SignIn(AccountStore accounts, ProfilePart profile, SocialM
             if (member is not null)
                 SocialMembers.Enter(account.Id, request, device, books);
             connection.Account = account.Id;
+            books.TellPurse(account.Id);
             Claims.Forget(account.Id, device, books);
             News.Forget(account.Id, device, books);
             if (Profile.IsLanguageCode(request.languageCode))
@@ -60,7 +61,6 @@ internal sealed class SignIn(AccountStore accounts, ProfilePart profile, SocialM
             connection.Send(RouterHeader.User, UserPayloadURI.UserGetError, new UserGetError { Payload = new() { errorCode = SignInError.TooManyGuests, msg = "TOO_MANY_GUESTS" } });
             return;
         }
-        accounts.TellPurse(connection.Account);
         connection.Send(new UserPayloadMessage { RouterHeader = RouterHeader.User, PayloadURI = UserPayloadURI.UserGet, Payload = record });
         foreach (var message in news)
             connection.Send(message);

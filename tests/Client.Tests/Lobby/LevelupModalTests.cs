@@ -25,12 +25,9 @@ public sealed class LevelupModalTests : IDisposable
     {
         using var driver = server.StartClient();
         driver.WaitFor(() => UserManager.I.userData != null);
-        var user = UserManager.I.userData!;
         ConfigManager.I.UpdateConfig(levels);
         ModalManager.I.OpenModal(ModalNames.LevelupModal, new LevelupModalData(2, showNext: true));
         driver.Run(2);
-        Assert.Equal(1, user.betTickets[250].classic);
-        Assert.True(user.IsBetTicketAvailable(250, GameMode.Public, RoomType.Classic, default));
 
         Continue();
         driver.Press(Key.Enter);
@@ -45,6 +42,7 @@ public sealed class LevelupModalTests : IDisposable
             driver.Run(1);
         }
     }
+
     /// <summary>The player has joined a game just before the level shows, and the answer tells the purse.</summary>
     [Fact]
     public void APurseThatTheServerTellsBeforeItHasPaidLacksNoReward()
@@ -58,9 +56,10 @@ public sealed class LevelupModalTests : IDisposable
         server.Send(RouterHeader.Heartbeat, message: new() { Purse = new() { revision = 1, gold = 50, gems = 4 } });
         driver.Press(Key.Enter);
         driver.WaitFor(() => user.gems == 4);
-        server.Send(RouterHeader.Heartbeat, message: new() { Purse = new() { revision = 3, gold = 57, gems = 4 } });
+        server.Send(RouterHeader.Heartbeat, message: new() { Purse = new() { revision = 3, gold = 57, gems = 4, betTickets = new() { [250] = new() { classic = 1 } } } });
         server.Send(RouterHeader.Heartbeat, message: new() { Purse = new() { revision = 2, gold = 50, gems = 4 } });
         server.WaitUntilHeard();
         Assert.Equal((57, 4), (user.gold, user.gems));
+        Assert.True(user.IsBetTicketAvailable(250, GameMode.Public, RoomType.Classic, default));
     }
 }

@@ -2,7 +2,6 @@ using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Store;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Core;
-using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.User;
 
@@ -22,14 +21,12 @@ public sealed class RewardKindTests
             new() { type = GameRewardType.Dice, diceInfo = new() { diceId = "w1" } },
             new() { type = GameRewardType.DiceFace, diceInfo = new() { diceId = "w2", diceFaceNumber = 3, quantity = 1 } },
             new() { type = GameRewardType.Avatar, avatarId = "faces/yuki" },
-            new() { type = GameRewardType.BetTicket, betTicket = new() { betAmount = 250, roomType = RoomType.Hypergammon } },
             new() { type = GameRewardType.GameBoard, boardSkinInfo = new() { boardSkinId = "vip" } },
             new() { type = GameRewardType.ProfileFrame },
         ]);
         Assert.Equal((100, 5, 900), (user.gold, user.gems, user.superBoostTime));
         Assert.Equal((6, 1), (DiceData.GetUnlockedFaceCount(user.diceData["w1"]), DiceData.GetUnlockedFaceCount(user.diceData["w2"])));
         Assert.True(user.unlockedAvatars["faces/yuki"]);
-        Assert.Equal((0, 1), (user.betTickets[250].classic, user.betTickets[250].hypergammon));
         Assert.Equal("vip", user.boards["vip"].boardSkinId);
     }
 

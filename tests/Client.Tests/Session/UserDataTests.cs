@@ -31,14 +31,11 @@ public sealed class UserDataTests : IDisposable
     [Fact]
     public void ATicketOpensOnePublicGameOfItsKind()
     {
-        user.AddBetTicket(500, RoomType.Hypergammon);
+        user.betTickets = new() { [500] = new() { hypergammon = 1 } };
         Assert.True(Opens(500, GameMode.Public, RoomType.Hypergammon, SuiteType.Regular));
         Assert.False(Opens(500, GameMode.Public, RoomType.Classic, SuiteType.Regular));
         Assert.False(Opens(500, GameMode.Private, RoomType.Hypergammon, SuiteType.Regular));
         Assert.False(Opens(500, GameMode.Public, RoomType.Hypergammon, SuiteType.Vip));
-        user.UseBetTicket(500, RoomType.Hypergammon);
-        user.UseBetTicket(500, RoomType.Hypergammon);
-        Assert.Equal(0, user.betTickets[500].hypergammon);
 
         bool Opens(long bet, GameMode mode, RoomType room, SuiteType suite) => user.IsGoldSufficient(bet, mode, room, suite);
     }

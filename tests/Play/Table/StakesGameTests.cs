@@ -68,4 +68,20 @@ public class StakesGameTests
             Assert.Equal(view.GetPurse(player.Device), player.Purse);
         }
     }
+
+    [Fact]
+    public async Task ATicketPaysForTheSearchAndComesBackWithoutAGame()
+    {
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 1, HasBots = false });
+        using var player = new TablePlayer(server, seed: 1);
+        player.Ask(static () => Stage.Current.Scenes.Load(SceneNames.Home));
+        player.Live(3);
+        player.TakeTicket(new ServerView(server));
+        player.SitDown(showsSearch: true);
+        player.WaitFor(static () => GameManager.I.gameState == GameState.Matching, "to search");
+        Assert.Equal((0, true), (player.Tickets, player.Reads("Free ticket")));
+        player.Click<Button>(static button => button is { Name: "CancelSearch", InvitesClick: true }, "to call it off");
+        player.WaitFor(static () => GameManager.I.gameState == GameState.InActive, "for the lobby");
+        Assert.Equal(1, player.Tickets);
+    }
 }

@@ -87,11 +87,7 @@ internal sealed class TablePlayer : IDisposable
     public void TakeTicket(ServerView server)
     {
         server.Change(Device, static (books, account) => books.GiveTicket(account, Stake, RoomType.Classic));
-        Ask(static () =>
-        {
-            UserManager.I.userData!.AddBetTicket(Stake, RoomType.Classic);
-            return true;
-        });
+        WaitFor(static () => UserManager.I.userData!.betTickets.ContainsKey(Stake), "for the ticket");
     }
 
     /// <summary>Clicks the first thing of a kind that fits, as soon as it is there.</summary>

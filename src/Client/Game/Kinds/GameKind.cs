@@ -22,9 +22,6 @@ public class GameKind
     /// <summary>Both throw a die to see who begins. Else the first turn comes at once.</summary>
     public virtual bool BeginsWithToss => true;
 
-    /// <summary>A free ticket can take the place of the stake.</summary>
-    public virtual bool TakesTickets(GameConfiguration game) => game.matchType != MatchType.Rematch;
-
     /// <summary>A game of other players can be watched.</summary>
     public virtual bool CanBeWatched => false;
 

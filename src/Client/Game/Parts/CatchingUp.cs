@@ -128,7 +128,6 @@ internal sealed class CatchingUp(GameSession game)
 
     private void Rebuild(RoomCheckAck answer, bool leavesAfterAll)
     {
-        game.Purse.Follow(answer);
         game.Configuration.Take(answer);
         game.Leaving.GoldBefore = answer.coins;
         game.Seats.Fill(answer);

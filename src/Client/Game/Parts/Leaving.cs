@@ -203,14 +203,11 @@ internal sealed class Leaving(GameSession game)
         IsSent = false;
         ModalManager.I.CloseLoaderModal();
         GameReports.GameQuit(game.Configuration, game.Data.GetOpponentPlayer() is { isBot: true });
-        if (quit.gameEnd == null)
-            game.Purse.TakeTicketBack();
         if (ScreenState.I.IsMatching)
         {
             // The server had begun already, and has kept the stake.
             if (quit.gameEnd is { } result)
             {
-                game.Purse.TakeTicket();
                 game.Ending.Book(result, fromRCA: false);
                 TellOfLoss();
             }

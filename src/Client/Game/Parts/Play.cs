@@ -23,7 +23,6 @@ internal sealed class Play(GameSession game)
         if (game.Configuration.isSpectator)
             return;
         GameReports.GameStarted(game.Data);
-        game.Purse.TakeTicket();
         // Who came back just before it has paid already, and his panel still shows the purse of before.
         game.Purse.LayOnTable();
         game.Board.UpdateProfileCoins();
@@ -47,7 +46,6 @@ internal sealed class Play(GameSession game)
         // Else the toss has taken it, and has told what is left.
         if (game.Kind.BeginsWithToss)
             return;
-        game.Purse.TakeTicket();
         game.Purse.LayOnTable();
         game.Board.UpdateProfileCoins();
     }

@@ -1,57 +1,18 @@
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Game;
-using Ruzizezare.Protocol.Rewards;
 
 namespace Ruzizezare.Client.Game;
 
-/// <summary>The user's free tickets follow the game, and what the lobby tells of it. Of gold and gems the server tells by itself.</summary>
+/// <summary>What the user has at the table, and what the game leaves with him. Of gold, gems and free tickets the server tells by itself.</summary>
 internal sealed class Purse(GameSession game)
 {
-    private bool isPaid;   // a free ticket has left the purse, if there was one
-    private bool isOnTicket;   // as the server has told
-    private bool areTicketsTold;   // older servers don't
-
-    /// <summary>The server has told of the whole game, and of the purse.</summary>
-    public void Follow(RoomCheckAck answer)
-    {
-        (isOnTicket, areTicketsTold) = (answer.isOnTicket, answer.betTickets != null);
-        // With two players the game has begun, and the purse was charged; an opponent who has left again takes that back. A series lists more of them, and
-        // charges with its first throw.
-        if (game.Series == null)
-            isPaid = answer.players is { Length: 2 };
-    }
-
-    /// <summary>The game begins: it may cost a free ticket, once.</summary>
-    public void TakeTicket()
-    {
-        if (isPaid)
-            return;
-        isPaid = true;
-        if (HasTicket)
-            UserManager.I.userData!.UseBetTicket(game.Configuration.GetBetOption().betAmount, game.Configuration.roomType);
-    }
-
     /// <summary>His panel shows what the user has. What the server tells of it as the game begins may be older than his last gift.</summary>
     public void LayOnTable()
     {
         if (game.Data.GetSelfPlayer() is { } self && UserManager.I.userData is { } user)
             self.coins = user.gold;
     }
-
-    /// <summary>The user leaves before the game has begun. After a room check his ticket is gone already, and the server gives it back.</summary>
-    public void TakeTicketBack()
-    {
-        if (!isPaid || game.State != GameState.Matching)
-            return;
-        isPaid = false;
-        if (isOnTicket)
-            UserManager.I.userData!.AddBetTicket(game.Configuration.GetBetOption().betAmount, game.Configuration.roomType);
-    }
-
-    /// <summary>A free ticket takes the place of the stake.</summary>
-    private bool HasTicket => game.Configuration is { isRemoteGame: true, isSpectator: false } config && game.Kind.TakesTickets(config)
-        && UserManager.I.userData?.IsBetTicketAvailable(config.GetBetOption().betAmount, config.gameMode, config.roomType, config.suiteType) == true;
 
     public static void NoteReRoll()
     {
@@ -84,14 +45,12 @@ internal sealed class Purse(GameSession game)
             OnboardingManager.I.ProcessGameEnd(result.OnboardingGameEndData);
     }
 
-    /// <summary>Books what the game has brought besides gold.</summary>
+    /// <summary>Books what the game has brought besides the contents of the purse.</summary>
     private void BookResult(GameEnd result, bool fromRCA)
     {
         var user = UserManager.I.userData!;
         var config = game.Configuration;
         bool won = game.Result.Rank == 1;
-        if (!(fromRCA && areTicketsTold) && result.stakeBack == StakeBack.Ticket)
-            user.AddBetTicket(config.GetBetOption().betAmount, config.roomType);
         if (game.Series is { } series)
             series.Book(result, won);
         else

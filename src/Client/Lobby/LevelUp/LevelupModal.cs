@@ -31,7 +31,7 @@ public sealed partial class LevelupModal : BaseModal
         AudioManager.I.PlayEffect(AudioClipNames.levelup);
     }
 
-    /// <summary>Gold and gems come when the server has heard that the level was seen.</summary>
+    /// <summary>They come when the server has heard that the level was seen.</summary>
     private void GiveRewards(Level level)
     {
         ClearRewards();
@@ -47,7 +47,6 @@ public sealed partial class LevelupModal : BaseModal
 
     private void Give(GameRewardsInfo reward)
     {
-        UserManager.I.userData?.AddGameRewardInfo(reward);
         won.Add(reward);
         ShowReward(reward);
     }

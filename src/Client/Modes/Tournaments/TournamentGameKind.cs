@@ -11,8 +11,6 @@ public sealed class TournamentGameKind : GameKind
 
     public override bool CanBeWatched => true;
 
-    public override bool TakesTickets(GameConfiguration game) => false;
-
     public override string Title => "TOURNAMENT";
 
     /// <summary>All play for the cup.</summary>

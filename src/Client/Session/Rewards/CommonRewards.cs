@@ -39,7 +39,6 @@ internal sealed class CommonRewards : IContent
             Amount = static reward => NumberFormatter.ToSimpleK(reward.betTicket.betAmount),
             Phrase = static reward => LocaleManager.I.GetLocaleString("TICKET_FOR",
                 ("TICKET", LocaleManager.I.GetLocaleString(GetTicketName(reward))), ("NMBR", NumberFormatter.ToSimpleK(reward.betTicket.betAmount))),
-            Take = static (user, reward) => user.AddBetTicket(reward.betTicket.betAmount, reward.betTicket.roomType),
         });
     }
 

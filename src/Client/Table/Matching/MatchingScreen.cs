@@ -142,10 +142,15 @@ public sealed partial class MatchingScreen : BaseComponent, IMatchingScreen
     {
         handover.Value.continueDisappearing = handover.Value.continueSearching = false;
         Initialize(Manager.gameConfiguration);
+        freeTicket.Active |= answer.isOnTicket; // it has left the purse
         EnterPrivateRoom(answer.challengeExpireInSec);
     }
 
-    public void OnRoomCheckAck(RoomCheckAck answer) => EnterPrivateRoom(answer.challengeExpireInSec);
+    public void OnRoomCheckAck(RoomCheckAck answer)
+    {
+        freeTicket.Active |= answer.isOnTicket;
+        EnterPrivateRoom(answer.challengeExpireInSec);
+    }
 
     /// <summary>The user comes from another page of the table, and his face with him.</summary>
     internal void Welcome(Node face)
