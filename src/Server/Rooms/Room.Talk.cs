@@ -35,6 +35,7 @@ internal sealed partial class Room
         var isReceiverGone = state == GameState.Over && OpponentOf(seat) is { Account: not null, Connection: null };
         if (isReceiverGone || !TryBook(books => books.TryTake(seat.Account!.Value, gold, gems)))
         {
+            accounts.Change(books => books.TellPurse(seat.Account!.Value)); // the client has taken the price out already
             ShowState(seat);
             return;
         }

@@ -113,6 +113,36 @@ public class ChatTests
         table.AssertPursesAreTheServers();
     }
 
+    /// <summary>The server has yet to tell that the first one is paid for.</summary>
+    [Theory]
+    [InlineData("rose", 150, 50)]
+    [InlineData("fireworks", 1000, 7)]
+    public async Task NobodyGivesTwiceWhatHeHasOnce(string gift, long gold, long gems)
+    {
+        await using var table = await TwoAtTheTable.SitDown(seed: 6);
+        var giver = table.Players[0];
+        var purse = giver.Purse;
+        table.Server.Spend(giver.Device, purse.Gold - gold, purse.Gems - gems);
+        giver.Live(5);
+        Assert.Equal(new(gold, gems), giver.Purse);
+        table.SlowDownLineOf(giver, TimeSpan.FromSeconds(3));
+        var given = 0;
+        giver.Ask(() =>
+        {
+            GameManager.I.GiftReceived += _ => given++;
+            return true;
+        });
+        for (var i = 0; i < 2; i++)
+        {
+            giver.ClickIcon("Gifts");
+            giver.Click<Engine.Node>(node => node.Name == gift, gift);
+            giver.Live(1);
+        }
+        Assert.Equal(1, given);
+        giver.Live(10);
+        table.AssertPursesAreTheServers();
+    }
+
     /// <summary>The client has asked for the game twice, and hears the second answer after that.</summary>
     [Fact]
     public async Task AGiftThatIsGivenBeforeTheTossStaysPaidFor()
