@@ -27,6 +27,11 @@ public partial class GameEnd
     [JsonPropertyName("PD"), JsonPropertyOrder(30)] public long paid; // into the pot, with all doubles; a free ticket puts nothing in
     [JsonPropertyName("SB"), JsonPropertyOrder(31)] public StakeBack stakeBack;
 
+    /// <summary>The last word of a player who gives up.</summary>
+    public const string GivingUp = "I_QUIT";
+
+    [JsonIgnore] public bool IsGivenUp => gameEndMessage == GivingUp;
+
     /// <summary>What the list of the last opponents says of it: gold won beyond what was put in, or lost with all of that; 0 for a game without a stake, and
     /// for one whose winner only has his own back. A ticket that is lost counts as what it has paid for.</summary>
     public long GetOutcome(long stake, bool hasWon) => stake == 0 || stakeBack != StakeBack.None ? 0 : hasWon ? coinsWon - paid : -(coinsLost + Math.Max(paid, stake));

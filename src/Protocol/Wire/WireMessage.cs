@@ -25,6 +25,10 @@ public class WireMessage
     /// <summary>What the player has, with the first message after it has changed and with the first one on each line. Older servers don't tell.</summary>
     [JsonPropertyName("PS"), JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)] public PurseNews? Purse;
 
+    /// <summary>The number of a client's question, which its answer bears, too: 0 if there is none, as in a game, whose messages are numbered for themselves. Below 0 it
+    /// is news that nobody has asked for.</summary>
+    [JsonIgnore] public int QuestionNumber => RouterHeader is Wire.RouterHeader.Game or Wire.RouterHeader.VipGame ? 0 : Sequence;
+
     /// <summary>What the message tells: the record inside, null if it came without, or a bare message itself.</summary>
     public virtual object? GetRecord() => this;
 }

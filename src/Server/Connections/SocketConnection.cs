@@ -26,8 +26,12 @@ internal sealed class SocketConnection(WebSocket socket, MessageHandlers handler
     private const int MaxUnansweredBeats = 1000; // more than an hour's
 
     private static readonly TimeSpan heartbeatInterval = TimeSpan.FromSeconds(4);
+    private static readonly TimeSpan shortestSilence = 2 * heartbeatInterval;
     private static readonly TimeSpan longestSilence = TimeSpan.FromSeconds(15);
     private static readonly TimeSpan timeToSayGoodbye = TimeSpan.FromSeconds(2);
+
+    /// <summary>Whoever has said nothing for so long is known to be silent: the next beat has come.</summary>
+    public static readonly TimeSpan TimeToNoticeSilence = shortestSilence + heartbeatInterval;
 
     private readonly Channel<byte[]> outbox = Channel.CreateBounded<byte[]>(new BoundedChannelOptions(MaxUnsentFrames) { SingleReader = true });
     private readonly ConcurrentQueue<Action?> unanswered = new(); // heartbeats, with what waits for the answer
@@ -50,7 +54,7 @@ internal sealed class SocketConnection(WebSocket socket, MessageHandlers handler
         await beating;
     }
 
-    public override bool IsSilent => settings.LineClock.GetElapsedTime(lastHeard) > 2 * heartbeatInterval;
+    public override bool IsSilent => settings.LineClock.GetElapsedTime(lastHeard) > shortestSilence;
 
     public override void Send(WireMessage message)
     {

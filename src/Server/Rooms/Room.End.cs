@@ -82,7 +82,8 @@ internal sealed partial class Room
                 StartRematch();
             });
         else if (OpponentOf(seat).WantsRematch)
-            // His next word may have come with this one, after a silence: that he has gone home, or for another game. It would reach this table after he was led away.
+            // After a silence much comes at once: right behind this wish the same player may say that he goes home, or to another game. That has to be heard before the
+            // rematch begins, or he would be led away from it.
             seat.Connection?.WhenHeard(() => Post(() =>
             {
                 if (state == GameState.Over && seat.WantsRematch && OpponentOf(seat).WantsRematch)

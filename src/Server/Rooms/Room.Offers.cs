@@ -1,5 +1,6 @@
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Rules;
+using Ruzizezare.Server.Connections;
 using Ruzizezare.Server.Users;
 
 namespace Ruzizezare.Server.Rooms;
@@ -15,7 +16,6 @@ internal sealed partial class Room
 
     private const float TimeToAnswerDouble = 15;
     private const float GraceToAnswerDouble = 3;
-    private const float TimeToNoticeSilence = 12; // see SocketConnection
 
     private long doubleOffered; // when
     private float answerEnds; // seconds after that
@@ -172,7 +172,7 @@ internal sealed partial class Room
             return;
         }
         // If his line had stood still, that would be known by now. He has spoken on and answered no heartbeat, and wins no time by that.
-        if (SinceOffer > answerEnds + TimeToNoticeSilence)
+        if (SinceOffer > answerEnds + SocketConnection.TimeToNoticeSilence.TotalSeconds)
             OpponentOf(Active).Player.penaltyTimeLeft = ReserveToAnswer;
         game.isDoubleActive = false;
         clock.Resume();

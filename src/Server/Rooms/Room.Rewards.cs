@@ -55,7 +55,7 @@ internal sealed partial class Room
 
         GameEnd Describe() => new()
         {
-            gameEndMessage = isQuit ? "I_QUIT" : "WELL_DONE",
+            gameEndMessage = isQuit ? GameEnd.GivingUp : "WELL_DONE",
             ranks = winner.Index == 0 ? [1, 2] : [2, 1],
             winScores = [.. Seats.Select(seat => seat.Extras.Wins + (seat == winner ? 1 : 0))],
             winType = winType,

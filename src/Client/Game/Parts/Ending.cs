@@ -36,7 +36,7 @@ internal sealed class Ending(GameSession game)
         Book(result, fromRCA);
         bool hasWon = game.Data.GetSelfPlayer() is { rank: 1 };
         // An opponent who has just been left says no word of good-bye.
-        if (result.gameEndMessage != "I_QUIT" && game.Kind.GetFarewell(config, result.winType, hasWon) is { } farewell)
+        if (!result.IsGivenUp && game.Kind.GetFarewell(config, result.winType, hasWon) is { } farewell)
             result.gameEndMessage = farewell;
         game.State = GameState.Over;
         game.Board.OnGameEnd();

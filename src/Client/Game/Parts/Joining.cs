@@ -37,7 +37,7 @@ internal sealed class Joining(GameSession game)
         game.Attempts.End();
         game.State = GameState.Matching;
         game.EnterRoom();
-        // Whoever has called the search off while the answer was on its way is not led back to it, or he would sit down at a table that he has left.
+        // If the player has called the search off while this answer was on its way, it must not lead him back: he would sit down at a table that he has left.
         var isCalledOff = game.Series == null && game.Leaving.IsSent && answer.errorCode == 0;
         if (!isCalledOff)
             ModalManager.I.CloseLoaderModal();

@@ -66,6 +66,5 @@ internal sealed class Unheard
     }
 
     /// <summary>Whoever waits for an answer: a request, the way into a game and back into it.</summary>
-    private static bool IsAskedAgain(WireMessage message) => message is RoomJoinMessage or RoomCheckMessage or SpectatorRoomJoinMessage
-        || message.Sequence != 0 && message.RouterHeader is not (RouterHeader.Game or RouterHeader.VipGame);
+    private static bool IsAskedAgain(WireMessage message) => message is RoomJoinMessage or RoomCheckMessage or SpectatorRoomJoinMessage || message.QuestionNumber != 0;
 }

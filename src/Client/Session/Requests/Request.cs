@@ -74,9 +74,7 @@ public sealed class Request<TAnswer>(string payloadURI, WireMessage question) : 
     {
         if (message.PayloadURI != AnswerURI || message is not WireMessage<TAnswer> answer)
             return false;
-        // Games number their messages in their own way.
-        var isNumbered = answer.Sequence != 0 && answer.RouterHeader is not (Protocol.Wire.RouterHeader.Game or Protocol.Wire.RouterHeader.VipGame);
-        return isNumbered ? answer.Sequence == question.Sequence : answer.Payload is not { } meant || IsMine(meant);
+        return answer.QuestionNumber != 0 ? answer.QuestionNumber == question.Sequence : answer.Payload is not { } meant || IsMine(meant);
     }
 
     bool IOpenRequest.IsGrantedBy(WireMessage message) => ((WireMessage<TAnswer>)message).Payload is { } payload && IsGood(payload);

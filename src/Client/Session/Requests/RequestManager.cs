@@ -79,7 +79,7 @@ internal sealed class RequestManager : Singleton<RequestManager>
     public bool Awaits(string answerURI) => unanswered.Exists(entry => entry.Request.AnswerURI == answerURI);
 
     /// <summary>Whether the player has already got what this answer brings.</summary>
-    public bool IsKnown(WireMessage message) => message.RouterHeader is not (RouterHeader.Game or RouterHeader.VipGame) && granted.Contains(message.Sequence);
+    public bool IsKnown(WireMessage message) => granted.Contains(message.QuestionNumber);
 
     /// <summary>An answer ends the oldest question that it fits. If it comes when the player has read that it had failed, the page that asked still hears of what he
     /// has got. It would go on offering that, and his next click would buy another one.</summary>

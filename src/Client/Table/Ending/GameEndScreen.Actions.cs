@@ -152,7 +152,7 @@ public sealed partial class GameEndScreen
     {
         get
         {
-            var hasLeft = !selfWon && (gameEnd.gameEndMessage == "I_QUIT" || IsTimeUpFor(selfPlayer) || HasGivenNoAnswer);
+            var hasLeft = !selfWon && (gameEnd.IsGivenUp || IsTimeUpFor(selfPlayer) || HasGivenNoAnswer);
             return !hasLeft && !news.Exists(static one => one.State == NewsState.Lost) && gameConfiguration is { isRemoteGame: true, isSpectator: false, gameMode: GameMode.Public, suiteType: SuiteType.Regular }
                 // With a person one may want to play once more, and he with the user.
                 && opponentPlayer.isBot && User is { isFirstSession: true } user && user.gold >= gameConfiguration.GetBetConfig().GetBetOptions().FirstOrDefault()?.betAmount;
@@ -198,7 +198,7 @@ public sealed partial class GameEndScreen
         CancelCalls(nameof(LetOpponentSpeak));
         if (opponentsAnswer is { } answer)
             After(WordsAt, () => OnRematchResponse(answer), nameof(LetOpponentSpeak));
-        else if (gameEnd.gameEndMessage is { Length: > 0 } words && IsOwn && (selfWon || words != "I_QUIT"))
+        else if (gameEnd.gameEndMessage is { Length: > 0 } words && IsOwn && (selfWon || !gameEnd.IsGivenUp))
             // He has left a rematch that was to begin, which is why there is no button for another.
             After(WordsAt, () => ShowMessage(words, closes: words != "OPPONENT_LEFT"), nameof(LetOpponentSpeak));
     }

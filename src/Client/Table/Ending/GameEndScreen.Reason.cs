@@ -16,7 +16,7 @@ public sealed partial class GameEndScreen
 
     /// <summary>The clock that counts is the server's, which may end a game while the one on the screen still runs.</summary>
     private bool IsTimeUpFor(PlayerData loser) => loser.playerState == PlayerState.TimeOut || gameConfiguration.isRemoteGame
-        && gameEnd.gameEndMessage != "I_QUIT" && !gameData.IsDoubleRefusedBy(loser.index) && !HasBorneOffAll(loser == selfPlayer ? opponentPlayer : selfPlayer);
+        && !gameEnd.IsGivenUp && !gameData.IsDoubleRefusedBy(loser.index) && !HasBorneOffAll(loser == selfPlayer ? opponentPlayer : selfPlayer);
 
     /// <summary>The user let the time for his answer to a double run out.</summary>
     private bool HasGivenNoAnswer => !selfWon && gameData.IsDoubleRefusedBy(selfPlayer.index) && !gameData.isDoubleRefused;
