@@ -216,6 +216,8 @@ public sealed class EventTests : IDisposable
         driver.Run(1);
         var lobby = driver.Stage.Scenes.Active!.Find<TableManager>()!;
         driver.Click(lobby.Find<BottomMenu>()!.Find<Pressable>(nameof(PageType.CollectionsPage))!);
+        // The one before the dark is there a little longer.
+        Assert.All(driver.Stage.Root.FindAll<BottomMenu>(), static menu => Assert.Equal(nameof(PageType.CollectionsPage), menu.FindAll<Pressable>().Single(static entry => entry.Surface != null).Name));
         driver.Run(1);
         Assert.Equal((PageType.CollectionsPage, false), (lobby.activePage, IsCalledOut));
     }

@@ -40,7 +40,7 @@ internal sealed class EventSamples : IContent
         catalog.ModalSample("lobby/callout", static modals =>
         {
             Begin();
-            modals.OpenModal(ModalNames.EventsCallOutPopup, new ModalData<FeatureEventType>(FeatureEventType.XpBoost));
+            modals.OpenModal(ModalNames.EventsCallOutPopup, new ModalData<FeatureEventType>(FeatureEventType.ReroZurer));
         });
         foreach (var (name, level) in new[] { ("lobby/events", 30), ("lobby/events-new", 1) })
             catalog.Sample(name, () =>

@@ -18,7 +18,13 @@ public sealed class EventsCalloutPopup : CalloutPopup
     {
         base.OnCreate();
         menu.Show(Stage.Catalog.FindNeededPages());
-        menu.Choose(PageType.HomePage);
+    }
+
+    protected override void RegisterEventsToListen()
+    {
+        base.RegisterEventsToListen();
+        // The lobby has heard of it before, and opened the page if it could.
+        eventsToListen[EventType.OnClickBottomMenuButton] = _ => ShowPage();
     }
 
     public override void Initialize(ModalData? data)
@@ -27,6 +33,7 @@ public sealed class EventsCalloutPopup : CalloutPopup
         container.Children.Clear();
         if (LobbyEvent.Find(((ModalData<FeatureEventType>)data!).value) is { } begun)
             container.Children.Add(new EventPage(begun) { Clicked = LeadToEvents });
+        ShowPage();
     }
 
     public override void Show()
@@ -35,6 +42,8 @@ public sealed class EventsCalloutPopup : CalloutPopup
         CancelCalls(nameof(CloseModal));
         AfterReal(ShownSeconds, CloseModal, nameof(CloseModal));
     }
+
+    private void ShowPage() => menu.Choose(Stage.Scenes.Active?.Find<TableManager>()?.activePage ?? PageType.HomePage);
 
     private void LeadToEvents()
     {
