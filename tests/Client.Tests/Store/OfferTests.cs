@@ -85,13 +85,15 @@ public sealed class OfferTests
         Assert.Equal(isOn ? "feast" : "", themes.GetActiveThemeKey(new DateTimeOffset(2025, 12, 5, 12, 0, 0, TimeSpan.Zero)));
     }
 
-    [Fact]
-    public void EachVisitDuringAFeastLeadsElsewhereUntilTheDayHasNoOtherPlace()
+    [Theory]
+    [InlineData(4)]
+    [InlineData(9)]   // more than there are places
+    public void EachVisitDuringAFeastLeadsElsewhereUntilTheDayHasNoOtherPlace(int cap)
     {
         using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
         var clock = new Later();
         Launch.Current = new Launch { Clock = clock };
-        var frame = new EDLPFrame { EDLPkey = ["harbour", "palace", "garden"], MaxCap = 4 };
+        var frame = new EDLPFrame { EDLPkey = ["harbour", "palace", "garden"], MaxCap = cap };
         for (var day = 0; day < 2; day++)
         {
             Assert.Equal(["harbour", "palace", "garden", "garden"], Enumerable.Range(0, 4).Select(_ => DialogFrameManager.I.GetEDLPFrame(frame)));

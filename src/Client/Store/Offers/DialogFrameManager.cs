@@ -14,6 +14,6 @@ public sealed class DialogFrameManager : Singleton<DialogFrameManager>
     {
         var today = ClockTime.LocalNow.Date;
         (lastDateChecked, edlpChangeCount) = (today, today == lastDateChecked ? edlpChangeCount + 1 : 1);
-        return frame.EDLPkey?.ElementAtOrDefault(Math.Min(edlpChangeCount, frame.MaxCap - 1) - 1);
+        return frame.EDLPkey?.Take(Math.Min(edlpChangeCount, frame.MaxCap - 1)).LastOrDefault();
     }
 }
