@@ -24,8 +24,8 @@ public static class AlbumNews
             cards.NewCards.Clear();
         WaitlistManager.I.QueueInLobby(WaitlistType.AutoPopup, static () =>
         {
-            // Whoever has opened its packs by then knows the album.
-            if (CardCollection.Own?.Album.GetTotalUnopenedPacksCount() > 0)
+            // Whoever has opened one of its two packs by then knows the album.
+            if (CardCollection.Own?.Album.GetTotalUnopenedPacksCount() > 1)
                 ModalManager.I.OpenModal(ModalNames.CardCollectionNewAlbumPopup);
         });
     }
