@@ -57,6 +57,23 @@ public class TournamentTests
         Assert.Empty(player.Problems);
     }
 
+    [Fact]
+    public async Task WhoeverIsOutReadsHowFarTheOthersStillHaveToGo()
+    {
+        await using var server = await StartAsync();
+        using var player = new TablePlayer(server, seed: 1);
+        player.Ask(static () =>
+        {
+            GameManager.I.Init(MakeGame());
+            return true;
+        });
+        player.WaitFor(static () => GameManager.I.gameState == GameState.Active, "for the first game");
+        Assert.True(player.Ask(static () => GameManager.I.GameQuit()));
+        player.ClickButton("QUIT");
+        player.WaitFor(() => player.TryFind<Label>(static label => label.ShownText.EndsWith(" pips", StringComparison.Ordinal)), "to read of the other game");
+        Assert.Empty(player.Problems);
+    }
+
     /// <summary>The result doesn't show yet.</summary>
     [Fact]
     public async Task WhoeverLeavesAsSoonAsHeIsOutHasLeft()

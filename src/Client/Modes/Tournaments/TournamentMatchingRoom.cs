@@ -84,7 +84,7 @@ internal sealed class TournamentMatchingRoom : Node
         if (count.roomID != roomID)
             return;
         // Each below its player, in every language: with blanks Arabic would turn them round.
-        pips = string.Join(":", count.pipCount ?? []);
+        pips = LocaleManager.I.GetLocaleString("PIPS_TO_GO", ("NMBR", string.Join(":", count.pipCount ?? [])));
         ShowState();
     }
 
