@@ -37,6 +37,10 @@ public abstract class BaseStartModal : BaseModal
     {
         FirebaseManager.LogEvent("play_bet_screen");
         CloseModal();
-        TestBoard.SetUpBefore(config, () => GameManager.I.Init(config));
+        TestBoard.SetUpBefore(config, () =>
+        {
+            GameManager.I.Init(config);
+            EventManager.I.TriggerEvent(EventType.DisableStart);
+        });
     }
 }

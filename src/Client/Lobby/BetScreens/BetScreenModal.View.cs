@@ -5,6 +5,7 @@ using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Store;
 
 namespace Ruzizezare.Client.Lobby;
 
@@ -22,6 +23,7 @@ public sealed partial class BetScreenModal
 
     protected override IEnumerable<Node> MakeChoices() =>
     [
+        new IconButton(Icons.Storefront, static () => ModalManager.I.OpenStoreModal(StoreType.Gold, StoreSource.BetModal)) { Name = "Store", Start = 14, Top = 14, IgnoreLayout = true },
         new Row
         {
             Gap = 16,
@@ -42,7 +44,7 @@ public sealed partial class BetScreenModal
                         (doubleInfo = new Row { Top = 12, End = 14, Gap = 6, IgnoreLayout = true, Children = { new Sprite("cube") { Size = new Vector2(34) }, maxDouble } }),
                     },
                 },
-                (plusBtn = new IconButton(Icons.Plus, () => SetBetValue(selectedBetIndex + 1)) { Name = "Plus" }),
+                (plusBtn = new IconButton(Icons.Plus, OnPlusBtnClicked) { Name = "Plus" }),
             },
         },
         new Row
@@ -75,7 +77,9 @@ public sealed partial class BetScreenModal
     private void ShowStake(BetOption stake)
     {
         var last = availableBets.Count - 1;
-        coins.PictureName = stake.betAmount == 0 ? "checkers" : $"gold/{GoldHeap.Largest * selectedBetIndex / Math.Max(1, last)}";
+        // Among friends the first stake is none.
+        var heap = config.gameMode == GameMode.Private ? selectedBetIndex - 1 : selectedBetIndex;
+        coins.PictureName = stake.betAmount == 0 ? "checkers" : $"gold/{Math.Clamp(heap, 0, GoldHeap.Largest)}";
         betAmount.Text = NumberFormatter.ToSimpleK(stake.betAmount);
         betAmount.Alpha = stake.betAmount > UserManager.I.userData?.gold ? TooDear : 1;
         winAmount.Text = NumberFormatter.ToSimpleK(config.GetWinAmount(stake.betAmount, WinType.Normal));

@@ -47,6 +47,13 @@ public sealed partial class BetScreenModal : BaseStartModal
         SetBetValue(UserManager.I.userData is { showIncreasingBetOrder: not 0 } user ? GetMaxUsableBetIndex(user.gold) : 0);
     }
 
+    protected override void RegisterEventsToListen()
+    {
+        base.RegisterEventsToListen();
+        // What was too dear may not be so any more.
+        eventsToListen[EventType.ConsumableUpdated] = _ => SetBetValue(selectedBetIndex);
+    }
+
     private int GetMaxUsableBetIndex(long gold) => Math.Max(0, availableBets.FindLastIndex(stake => stake.betAmount <= gold));
 
     private void SetBetValue(int betIndex)
@@ -56,6 +63,12 @@ public sealed partial class BetScreenModal : BaseStartModal
             return;
         config.roomCost = stake.betAmount;
         ShowStake(stake);
+    }
+
+    private void OnPlusBtnClicked()
+    {
+        SetBetValue(selectedBetIndex + 1);
+        FirebaseManager.LogEvent("increase_bet");
     }
 
     protected override void OnStartBtnClicked()
