@@ -21,7 +21,7 @@ internal sealed class IslandContent : IContent
         catalog.PlayerNews<ZedarovOdadirManager, ZedarovOdadirVIPBoost>(UserPayloadURI.VipZedarovOdadirBoost, static (island, offer) => island.Take(offer));
         catalog.DebugOption("Island: an event of your own", static () =>
         {
-            ZedarovOdadirManager.Own!.BeginMockEvent(level: 2);
+            ZedarovOdadirManager.Own!.BeginMockEvent();
             ModalManager.I.OpenModal(ModalNames.ZedarovOdadirMainModal);
         });
         catalog.Modal<ZedarovOdadirMainModal>(ModalNames.ZedarovOdadirMainModal);

@@ -3,6 +3,7 @@ using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Gallery;
 using Ruzizezare.Client.Vip;
 using Ruzizezare.Protocol.Core;
+using Ruzizezare.Protocol.Island;
 using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.User;
 
@@ -55,7 +56,30 @@ internal sealed class IslandSamples : IContent
         UserManager.I.userData = new UserData(new UserPayload { gems = 340, xp = 100000 });
         var island = ZedarovOdadirManager.Own!;
         IslandMemory.SetEventInfoPopupSeenFor(1);
-        island.Take(ZedarovOdadirMockData.GetMockInternalData(level));
+        string[] closed = level == 1 ? [IslandChests.FirstReward, IslandChests.FirstTreasure, "middle-3"] : [.. IslandChests.Slots];
+        island.Take(new ZedarovOdadirData
+        {
+            ThemeName = "ZedarovOdadir",
+            EventMetaData = new() { EventId = 1, TimeLeftForEventEndInSeconds = 158_000, TimeLeftForGracePeriodEndInSeconds = 180_000, TimeLeftForNextEventStartInSeconds = 250_000 },
+            CurrLevelData = new()
+            {
+                LevelNum = level,
+                LevelChests = [.. closed.Index().Select(static chest => new ChestData
+                {
+                    ChestId = $"{chest.Index}",
+                    UiSlotId = chest.Item,
+                    ChestType = IslandChests.Looks[chest.Index * 7 % 5 % 3],
+                    IsClaimed = chest.Index is 1 or 8,
+                })],
+                LevelCompleteRewards = [new() { type = GameRewardType.Gold, gold = 1500 }, new() { type = GameRewardType.Gem, gem = 5 }],
+            },
+            CurrKittyBagData = new() { StoredRewards = [new() { type = GameRewardType.Gold, gold = 4200 }, new() { type = GameRewardType.Gem, gem = 12 }] },
+            CurrAmmo = 26,
+            FreeAmmoGranted = true,
+            AmmoPurchaseInfo = new() { PurchaseCostInGems = 15, AmmoToGrant = 5 },
+            InitialFtueDone = true,
+            BombFtueDone = true,
+        });
         island.LevelIntroSeen = true;
         UserManager.I.userData.Part<VipBoostsManager>().AddOrUpdateBoost(new(VipBoostsManager.ZedarovOdadir, 10, []));
         return island;

@@ -118,20 +118,21 @@ public class IslandScreenTests
     {
         using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
         var island = SignIn(gems: 100);
-        island.BeginMockEvent(level: 5);
+        island.BeginMockEvent();
         Hear(UserPayloadURI.ZedarovOdadirData, new ZedarovOdadirData());
-        var gold = RewardLists.GetTotalGold(island.Data!.CurrKittyBagData!.StoredRewards);
-        Open("0");
-        Assert.Equal(gold + 250, RewardLists.GetTotalGold(island.Data.CurrKittyBagData.StoredRewards));
-        Open("4");
+        ZedarovOdadirManager.ClaimAmmo(driver.Stage.Root, static _ => { }, static () => Assert.Fail("No hammers come."));
+        Open("2_1");
         ZedarovOdadirManager.Revive(driver.Stage.Root, static () => { }, static () => Assert.Fail("The bomb goes off."));
-        Assert.Null(island.BombGrantUiInfo);
-        Open("2");
-        Assert.Equal(6, island.Data.CurrLevelData!.LevelNum);
+        Assert.Equal((2, 1, 19), (island.Data!.CurrLevelData!.LevelNum, island.Data.CurrKittyBagData!.StoredRewards!.Count, island.CurrAmmo));
+        Open("2_2");
         ZedarovOdadirManager.LoseAll(driver.Stage.Root, isTimeUp: true, static () => { }, static () => Assert.Fail("Nothing is lost."));
-        Assert.Equal((1, 0), (island.Data.CurrLevelData.LevelNum, island.Data.CurrKittyBagData.StoredRewards!.Count));
+        Assert.Equal((1, 0, 18), (island.Data.CurrLevelData.LevelNum, island.Data.CurrKittyBagData.StoredRewards.Count, island.CurrAmmo));
 
-        void Open(string chest) => Assert.True(ZedarovOdadirManager.ClaimChest(chest, driver.Stage.Root).IsCompletedSuccessfully);
+        void Open(string chest)
+        {
+            Assert.True(ZedarovOdadirManager.ClaimChest(chest, driver.Stage.Root).IsCompletedSuccessfully);
+            Assert.Equal(chest, island.BombGrantUiInfo?.ChestId);
+        }
     }
 
     private static ZedarovOdadirManager SignIn(int gems, int level = 2, int opened = 0)

@@ -13,10 +13,10 @@ public sealed partial class ZedarovOdadirManager
     /// <summary>A tester plays an event that the server does not know. What it tells of its own is not heard before the next sign-in.</summary>
     public bool UseMockData { get; private set; }
 
-    public void BeginMockEvent(int level)
+    public void BeginMockEvent()
     {
         UseMockData = false;
-        Take(ZedarovOdadirMockData.GetMockInternalData(level));
+        Take(ZedarovOdadirMockData.GetMockInternalData());
         UseMockData = !isStale; // with an answer on its way the server's event goes on
     }
 
@@ -30,7 +30,7 @@ public sealed partial class ZedarovOdadirManager
         Failed = () => done(false),
         MostSeconds = Patience,
         IsRepeated = true,
-    }, island => ZedarovOdadirMockData.GetChestResponse(id, island.Data!.CurrLevelData!.LevelNum)));
+    }, _ => ZedarovOdadirMockData.GetBombResponse(id)));
 
     /// <param name="done">Hears how many there are.</param>
     public static void ClaimAmmo(Node asker, Action<int> done, Action failed) => Send(asker, new Request<ZedarovOdadirAmmoGrantResponse>(UserPayloadURI.ClaimZedarovOdadirAmmo, new WireMessage())

@@ -38,7 +38,8 @@ public sealed partial class ZedarovOdadirManager : PlayerPart
         set
         {
             field = value;
-            IslandMemory.SetOpenBomb(User.gameCode, value);
+            if (!UseMockData)
+                IslandMemory.SetOpenBomb(User.gameCode, value);
         }
     }
 

@@ -1,53 +1,47 @@
-using System.Globalization;
 using Ruzizezare.Protocol.Island;
 using Ruzizezare.Protocol.Rewards;
 
 namespace Ruzizezare.Client.Island;
 
-/// <summary>An event of which no server knows: testers play it when they like, and the gallery shows it.</summary>
+/// <summary>A short event of which no server knows, for testers: every chest holds a bomb, and whoever loses all begins anew.</summary>
 internal static class ZedarovOdadirMockData
 {
-    private const int RevivalSeconds = 60, RevivalCost = 10, Ammo = 5;
+    /// <summary>Real ones count from 1. Whoever has been told about this one has still to be told about those.</summary>
+    private const int Event = -1;
 
-    public static ZedarovOdadirData GetMockInternalData(int level) => new()
+    private const int Ammo = 10;
+
+    public static ZedarovOdadirData GetMockInternalData() => new()
     {
         ThemeName = "ZedarovOdadir",
-        EventMetaData = new() { EventId = 1, TimeLeftForEventEndInSeconds = 158_000, TimeLeftForGracePeriodEndInSeconds = 180_000, TimeLeftForNextEventStartInSeconds = 250_000 },
-        CurrLevelData = GetMockLevelData(level),
-        CurrKittyBagData = new() { StoredRewards = [new() { type = GameRewardType.Gold, gold = 4200 }, new() { type = GameRewardType.Gem, gem = 12 }] },
-        CurrAmmo = 26,
-        FreeAmmoGranted = true,
-        AmmoPurchaseInfo = new() { PurchaseCostInGems = 15, AmmoToGrant = Ammo },
+        EventMetaData = new() { EventId = Event, TimeLeftForEventEndInSeconds = 30, TimeLeftForGracePeriodEndInSeconds = 600, TimeLeftForNextEventStartInSeconds = 10_000 },
+        CurrLevelData = new()
+        {
+            LevelNum = 2,
+            LevelChests = [MakeChest("2_1", "middle-2"), MakeChest("2_2", "middle-3"), MakeChest("2_3", "front-2", isClaimed: true)],
+            LevelCompleteRewards = [Gold(10_000), new() { type = GameRewardType.Gem, gem = 20 }, new() { type = GameRewardType.Boost, xpMulInfo = new() { minutes = 15 } }],
+        },
+        CurrKittyBagData = new() { StoredRewards = [Gold(10)] },
+        CurrAmmo = Ammo,
+        AmmoPurchaseInfo = new(),
         InitialFtueDone = true,
         BombFtueDone = true,
     };
 
-    /// <summary>A tester can choose what he finds: of three chests in a row the first holds gold, the second a bomb, the third the treasure.</summary>
-    public static ZedarovOdadirChestClaimResponse GetChestResponse(string id, int level) => (int.Parse(id, CultureInfo.InvariantCulture) % 3) switch
+    public static ZedarovOdadirChestClaimResponse GetBombResponse(string chest) => new()
     {
-        0 => new() { ChestId = id, ResponseType = ZedarovOdadirChestClaimResponseType.RewardResponse, RewardDto = new() { Rewards = [new() { type = GameRewardType.Gold, gold = 250 }] } },
-        1 => new() { ChestId = id, ResponseType = ZedarovOdadirChestClaimResponseType.BombResponse, BombDto = new() { RevivalTimeInSeconds = RevivalSeconds, RevivalCostInGems = RevivalCost } },
-        _ => new() { ChestId = id, ResponseType = ZedarovOdadirChestClaimResponseType.TreasureResponse, TreasureDto = new() { NextLevel = GetMockLevelData(level + 1) } },
+        ChestId = chest,
+        ResponseType = ZedarovOdadirChestClaimResponseType.BombResponse,
+        BombDto = new() { RevivalTimeInSeconds = 10, RevivalCostInGems = 10 },
     };
 
-    public static ZedarovOdadirAmmoGrantResponse GetAmmoResponse(int ammo) => new() { AmmoGranted = Ammo, FinalAmmoCount = ammo + Ammo };
+    public static ZedarovOdadirAmmoGrantResponse GetAmmoResponse(int ammo) =>
+        new() { AmmoGranted = Ammo, FinalAmmoCount = ammo + Ammo, NextAmmoPurchaseInfo = new() { PurchaseCostInGems = 50, AmmoToGrant = Ammo } };
 
-    public static ZedarovOdadirLevelFailedResponse GetLevelFailedResponse() => new() { NextLevelData = GetMockLevelData(1) };
+    public static ZedarovOdadirLevelFailedResponse GetLevelFailedResponse() =>
+        new() { NextLevelData = new() { LevelNum = 1, LevelChests = [MakeChest("3_1", "middle-2")], LevelCompleteRewards = [Gold(100)] } };
 
-    private static ZedarovOdadirLevelData GetMockLevelData(int level)
-    {
-        string[] places = level == 1 ? [IslandChests.FirstReward, IslandChests.FirstTreasure, "middle-3"] : [.. IslandChests.Slots];
-        return new()
-        {
-            LevelNum = level,
-            LevelChests = [.. places.Index().Select(static chest => new ChestData
-            {
-                ChestId = $"{chest.Index}",
-                UiSlotId = chest.Item,
-                ChestType = IslandChests.Looks[chest.Index * 7 % 5 % 3],
-                IsClaimed = chest.Index is 1 or 8,
-            })],
-            LevelCompleteRewards = [new() { type = GameRewardType.Gold, gold = 1500 }, new() { type = GameRewardType.Gem, gem = 5 }],
-        };
-    }
+    private static ChestData MakeChest(string id, string place, bool isClaimed = false) => new() { ChestId = id, UiSlotId = place, ChestType = IslandChests.Looks[0], IsClaimed = isClaimed };
+
+    private static GameRewardsInfo Gold(int amount) => new() { type = GameRewardType.Gold, gold = amount };
 }
