@@ -22,7 +22,7 @@ public sealed partial class AdsManager
     public void ResetGDPRConsent()
     {
         AdConsent.Forget();
-        ModalManager.I.OpenFloatMessage("Consent Reset");
         ShowPrivacyOptionsForm();
+        ModalManager.I.OpenFloatMessage("Consent Reset");
     }
 }
