@@ -73,11 +73,14 @@ public abstract class PackBasedHeroPopup : BaseModal
     {
         rewardsGroup.Children.Clear();
         rewardsGroup.Children.Add(MakeCells(pack));
-        eventTimer.TimeUp = CloseModal;
+        eventTimer.TimeUp = OnTimerUp;
         eventTimer.StartTimer(pack.TimeLeftToEventEndInSeconds);
         BuyButton.Initialise(pack.PackStoreOption);
         purchases.Follow(ModalData, BuyButton.packageId);
     }
+
+    /// <summary>The event is over.</summary>
+    protected virtual void OnTimerUp() => CloseModal();
 
     /// <summary>Card packs with the number of each kind.</summary>
     private static IEnumerable<Node> MakeCells(PackBasedHeroPopupData pack)
