@@ -7,17 +7,12 @@ namespace Ruzizezare.Engine;
 public sealed unsafe partial class StageWindow
 {
     private const int PatienceWhileAway = 1000;
-
-    /// <summary>In nanoseconds after a release. No hand is as quick, but on X11 a light tap comes twice when the window manager looks at it first.</summary>
-    private const ulong SoonestPress = 40_000_000;
-
     private static readonly Vector2 Outside = new(-1e6f);
     private readonly Dictionary<PointerShape, nint> cursors = [];
     private PointerShape shape;
     private Vector2? pointerPlace;
     private bool closed, uncovered, takesText, isAway, keepsLit;
     private Instant leftAt;
-    private ulong nextPress;
 
     /// <summary>Answers what the system has to say, waiting for it at most this long.</summary>
     private void HandleEvents(int milliseconds)
@@ -77,14 +72,13 @@ public sealed unsafe partial class StageWindow
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
                 pointerPlace = InView(e->motion.x, e->motion.y);
                 break;
-            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when e->button.Button == SDLButton.SDL_BUTTON_LEFT && e->button.timestamp >= nextPress:
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when e->button.Button == SDLButton.SDL_BUTTON_LEFT:
                 MovePointer();
                 input.PointerDown(InView(e->button.x, e->button.y));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e->button.Button == SDLButton.SDL_BUTTON_LEFT:
                 MovePointer();
                 input.PointerUp(InView(e->button.x, e->button.y));
-                nextPress = e->button.timestamp + SoonestPress;
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
                 input.Wheel(InView(e->wheel.mouse_x, e->wheel.mouse_y), DisplaySystem.ToNotches(new Vector2(e->wheel.x, e->wheel.y)));

@@ -129,6 +129,7 @@ public sealed unsafe partial class StageWindow : IDisposable
             SDL_SetHint(SDL_HINT_VIDEO_DRIVER, systems);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new InvalidOperationException($"No window can be opened: {SDL_GetError()}");
+        MouseEchoes.Drop();
         // Only a game that is played keeps the display from darkening.
         SDL_EnableScreenSaver();
     }
