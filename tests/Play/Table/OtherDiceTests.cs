@@ -50,6 +50,24 @@ public class OtherDiceTests
         Assert.DoesNotContain(table.Players, static player => player.Problems.Any());
     }
 
+    /// <summary>He may have spent his gems on another device a moment ago.</summary>
+    [Fact]
+    public async Task WhoeverIsRefusedOtherDiceGoesOnWithHis()
+    {
+        await using var table = await TwoAtTheTable.SitDown(seed: 4);
+        var buyer = table.PlayUntil(static player => player.See<UndoHandler, bool>(static button => button.timerRunning));
+        var dice = buyer.Look(static game => game.GetSelfPlayer()!.lastRolls.ToArray());
+        table.Server.Spend(buyer.Device, gems: buyer.Purse.Gems);
+        buyer.Click<UndoHandler>(static button => button.timerRunning, "other dice");
+        buyer.Live(2);
+        Assert.False(buyer.See((GameBoard board) => board.GetPlayerHandler(buyer.Seat).IsRollAnimationRunning()));
+        buyer.ClickButton("ROLL");
+        buyer.WaitFor(() => GameManager.I.gameData!.GetSelfPlayer()!.rolledDices.SequenceEqual(dice), "for the same dice");
+        var turn = buyer.Look(static game => game.GetSelfPlayer()!.turnCount);
+        table.PlayUntil(player => player == buyer && player.Look(game => game.GetSelfPlayer()!.turnCount > turn));
+        Assert.DoesNotContain(table.Players, static player => player.Problems.Any());
+    }
+
     [Fact]
     public async Task TheTimeForOtherDiceCanRunOutOnTheWayHome()
     {
