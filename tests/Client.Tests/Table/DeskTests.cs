@@ -287,6 +287,25 @@ public sealed class DeskTests : IDisposable
         Assert.Equal(MiddleOf(board.GetPlayerHandler(0)).X, MiddleOf(line).X, .5f);
     }
 
+    /// <summary>The panel has a foot only for what stands in it.</summary>
+    [Fact]
+    public void AnOpponentWhoHasBecomeABuddyIsNotAskedAnyMore()
+    {
+        Begin([13, 13, 8, 6], [24, 24], [5, 3], seat: 1);
+        Game.GetPlayer(0)!.gameCode = "ANN";
+        var panel = board.GetPlayerHandler(0);
+        panel.Initialize(Game.GetPlayer(0)!);
+        driver.Run(.1);
+        var (button, height) = (panel.Find<IconButton>("AddBuddy")!, panel.Children[0].Height);
+        Assert.True(button.IsActive);
+        FriendsManager.I.AddGameBuddy(new() { gameCode = "ANN", name = "Ann" });
+        EventManager.I.TriggerEvent(EventType.BuddyUpdate);
+        driver.Run(.1);
+        Assert.True(panel.Children[0].Height < height);
+        Assert.Null(panel.Find<IconButton>("AddBuddy"));
+        Assert.Empty(driver.Problems);
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(1)]

@@ -4,7 +4,6 @@ using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Game;
-using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Table;
 
@@ -39,14 +38,14 @@ public sealed partial class PlayerHandler
 
     public void ShowEmoji(int number) => speechBubble.ShowEmoji(number);
 
-    /// <summary>The user gives from his own panel.</summary>
-    private void ShowButtons(PlayerData player)
+    /// <summary>The user gives from his own panel. An opponent who has become a buddy need not be asked any more.</summary>
+    private void ShowButtons()
     {
         var isAmongPeople = Config is { isSpectator: false } && Manager.Kind.IsAgainstPeople;
         giftButton.Active = IsSelfPlayer && isAmongPeople;
         boardButton.Active = !isNear && BoardChoice.Find().Length > 0;
         marks.Children.Clear();
-        if (!isNear && isAmongPeople)
+        if (!isNear && isAmongPeople && Game?.GetPlayer(m_index) is { } player)
             marks.Children.Add([.. TableFeatures.MakeOpponentMarks(Stage, player)]);
         marks.Active = marks.Children.Count > 0;
         ArrangeFoot();

@@ -33,6 +33,7 @@ public sealed partial class PlayerHandler : BaseComponent
         eventsToListen[EventType.SecondDiceAnimationIsOver] = ShowSecondDiceImage;
         eventsToListen[EventType.ConsumableUpdated] = OnConsumableUpdated;
         eventsToListen[EventType.TriggerProfileGameAnimation] = OnDouble;
+        eventsToListen[EventType.BuddyUpdate] = _ => ShowButtons();
     }
 
     /// <summary>Sets the panel up for a player whose game begins or goes on.</summary>
@@ -54,7 +55,7 @@ public sealed partial class PlayerHandler : BaseComponent
         UpdatePlayerInfo();
         UpdateGems();
         HandleWinstreak(player);
-        ShowButtons(player);
+        ShowButtons();
         ShowAway(false);
     }
 
