@@ -8,6 +8,7 @@ using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Client.Vip;
 using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Vip;
 using Ruzizezare.Rules;
 using Ruzizezare.Server;
@@ -67,6 +68,23 @@ public sealed class VipTableTests
             driver.Live(1);
             Assert.Contains(driver.Stage.Root.FindAll<Sprite>(), static sprite => sprite is { IsActive: true, PictureName: "vip/theatre" });
         });
+    }
+
+    /// <summary>Nobody was playing yet when he came, and the list as a whole comes only every half minute.</summary>
+    [Fact]
+    public void TheTourBeginsWithTheFirstGameThatCanBeWatched()
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
+        UserManager.I.userData = new UserData(new UserPayload());
+        ModalManager.I.OpenModal(ModalNames.VipModal, new VipModalData { showEntryAnimation = true });
+        VipRooms.I.OnMessage(new VipRoomsDataMessage { Payload = new() { OpenRoomsData = [new() { roomInfo = new() { roomID = "waits" } }] } });
+        driver.Run(2);
+        Assert.False(IsGuided());
+        VipRooms.I.OnMessage(new VipRoomLiveMessage { Payload = new() { roomInfo = new() { roomID = "plays" } } });
+        driver.Run(2);
+        Assert.True(IsGuided());
+
+        bool IsGuided() => driver.Stage.Root.FindAll<Locale>().Any(static text => text is { IsActive: true, LocaleTag: "VIP_TOUR_OPEN" });
     }
 
     /// <summary>He has challenged a friend in a profile, and the way to that table begins behind the rooms.</summary>

@@ -43,10 +43,10 @@ public sealed partial class VipModal
         Children.Add(curtain);
     }
 
-    /// <summary>As soon as there is something to see in both lists.</summary>
+    /// <summary>As soon as the curtain is open and there is something to see in both lists.</summary>
     private void TourOnce()
     {
-        if (!isShown || !launch.showEntryAnimation || GamePrefs.GetBool(Prefs.VipScreenFtueShown) || openRooms.Count == 0 || liveRooms.Count == 0)
+        if (!IsActive || curtain.Active || !launch.showEntryAnimation || GamePrefs.GetBool(Prefs.VipScreenFtueShown) || openRooms.Count == 0 || liveRooms.Count == 0)
             return;
         GamePrefs.SetBool(Prefs.VipScreenFtueShown, true);
         GamePrefs.SetBool(Prefs.VipButtonFtueShown, true);

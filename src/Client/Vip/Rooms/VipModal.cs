@@ -21,13 +21,11 @@ public sealed class VipModalData : ModalData
 public sealed partial class VipModal : BaseModal
 {
     private VipModalData launch = new();
-    private bool isShown;
 
     public override void Initialize(ModalData? data)
     {
         base.Initialize(data);
         launch = data as VipModalData ?? new();
-        isShown = false;
         curtain.Active = launch.showEntryAnimation;
         ShowGuestGames();
         ShowRooms(enters: true);
@@ -41,11 +39,13 @@ public sealed partial class VipModal : BaseModal
         {
             AudioManager.I.PlayEffect(AudioClipNames.vipIntro);
             curtain.Close();
-            curtain.OpenSlowly().OnDone(() => curtain.Active = false);
+            curtain.OpenSlowly().OnDone(() =>
+            {
+                curtain.Active = false;
+                TourOnce();
+            });
         }
         launch.showDoneCallback?.Invoke();
-        isShown = true;
-        TourOnce();
     }
 
     protected override void RegisterEventsToListen()
@@ -57,12 +57,14 @@ public sealed partial class VipModal : BaseModal
             news.GetValue(out OpenRoomInfo room);
             openRooms.Add(new VipOpenRoomScrollData(room));
             CountRooms();
+            TourOnce();
         };
         eventsToListen[EventType.VipLiveRoomAdded] = news =>
         {
             news.GetValue(out LiveRoomInfo room);
             liveRooms.Add(new VipLiveRoomScrollData(room));
             CountRooms();
+            TourOnce();
         };
         eventsToListen[EventType.OnVipRoomDelete] = _ => CountRooms();
         eventsToListen[EventType.VipDataUpdated] = eventsToListen[EventType.VipGuestDataUpdate] = _ => ShowGuestGames();
