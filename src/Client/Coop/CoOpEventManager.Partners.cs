@@ -99,11 +99,11 @@ public sealed partial class CoOpEventManager
         TellChange();
     }
 
-    /// <summary>Most of a growing tower is the player's, and he has not reminded his partner today.</summary>
+    /// <summary>Most of a growing tower is the player's, and he has not reminded his partner today, who is still there.</summary>
     public bool IsPokeApplicable(ObjectiveDetail objective)
     {
         var (own, last) = (objective.GetContributionOfPlayer(User.gameCode), GamePrefs.GetLong(LastPokeOf(objective)));
-        return !IsObjectiveComplete(objective) && Stages.GetStageIDByPoints(objective.ProgressPoints) > 0 && own > 0
+        return objective.CoOpEventPlayerInfo is { gameCode: not (null or "") } && !IsObjectiveComplete(objective) && Stages.GetStageIDByPoints(objective.ProgressPoints) > 0 && own > 0
             && objective.contribution!.All(share => share.Key == User.gameCode || share.Value <= .8 * own)
             && (last <= 0 || DateTimeOffset.FromUnixTimeSeconds(last).Date != DateTimeOffset.FromUnixTimeSeconds(ClockTime.UnixTimeNow).Date);
     }

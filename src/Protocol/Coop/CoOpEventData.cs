@@ -27,7 +27,7 @@ public class ObjectiveDetail
     [JsonPropertyName("oso")] public int ObjectiveSortOrder; // its place on the page, from 1
     [JsonPropertyName("hp")] public bool HasPoked; // the partner has sent a reminder that the player has not seen
     [JsonPropertyName("rcs")] public List<int>? RewardClaimedStages;
-    [JsonPropertyName("cepi")] public PlayerMiniInfo? CoOpEventPlayerInfo; // the partner
+    [JsonPropertyName("cepi")] public PlayerMiniInfo? CoOpEventPlayerInfo; // the partner; without a game code when the account is deleted
     [JsonPropertyName("c")] public Dictionary<string, int>? contribution; // points by game code
 
     public int GetContributionOfPlayer(string? gameCode) => gameCode is null ? 0 : contribution?.GetValueOrDefault(gameCode) ?? 0;

@@ -99,7 +99,10 @@ internal sealed class CoopEvent(GameTables tables, FeatureLevels levels, Almanac
 
     public ObjectiveDetail Describe(Tower tower, long account, Books books)
     {
-        var partner = books.Find(tower.Partner)!;
+        var partner = cards.Of(books.Find(tower.Partner)!, books).GetPlayerMiniInfo();
+        // A deleted account has no name left. Without a code the client does not offer to remind the partner.
+        if (books.Read<Profile>(tower.Partner).Name == "")
+            partner.gameCode = "";
         return new()
         {
             ObjectiveId = tower.Id,
@@ -108,8 +111,8 @@ internal sealed class CoopEvent(GameTables tables, FeatureLevels levels, Almanac
             ObjectiveSortOrder = tower.Place,
             HasPoked = tower.IsPoked,
             RewardClaimedStages = [.. tower.Claimed],
-            CoOpEventPlayerInfo = cards.Of(partner, books).GetPlayerMiniInfo(),
-            contribution = new() { [books.Find(account)!.GameCode] = tower.Own, [partner.GameCode] = tower.Partners },
+            CoOpEventPlayerInfo = partner,
+            contribution = new() { [books.Find(account)!.GameCode] = tower.Own, [partner.gameCode!] = tower.Partners },
         };
     }
 

@@ -83,6 +83,32 @@ public class CoopPageTests
         }, TaskCreationOptions.LongRunning);
     }
 
+    [Fact]
+    public async Task APartnerWhoHasDeletedHisAccountIsNotToBeReminded()
+    {
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 1, HasBots = false });
+        await Task.Factory.StartNew(() =>
+        {
+            using var player = Enter(server, new Cable(server));
+            server.Accounts.Change(books =>
+            {
+                var (friend, gone) = (books.Create("friend").Id, books.Create("gone").Id);
+                foreach (var partner in new[] { friend, gone })
+                    books.Write(partner, new Profile { Name = "Ann" });
+                books.Forget(gone);
+                server.Get<CoopEvent>().Change(books.FindByDevice(player.Device)!.Id, books, record =>
+                    record.Towers.AddRange(new[] { friend, gone }.Select(static (partner, i) => new Tower { Id = $"tower {i}", Partner = partner, Place = i + 1, Own = 300, Partners = 50 })));
+            });
+            player.SignInAgain();
+            player.LiveUntil(static () => Event.Objectives.Count() == 2);
+            foreach (var (place, isThere) in new[] { (1, true), (2, false) })
+            {
+                var tower = Event.GetObjectiveBySortOrder(place)!;
+                Assert.Equal((isThere, 50), (Event.IsPokeApplicable(tower), tower.GetContributionOfPlayer(tower.CoOpEventPlayerInfo!.gameCode)));
+            }
+        }, TaskCreationOptions.LongRunning);
+    }
+
     /// <summary>He rather turns the wheel than leaves.</summary>
     private static Pressable[] FindButtons(OnlinePlayer player) => [.. player.Screen.FindAll<Pressable>()
         .Where(static one => one is { IsActive: true, InvitesClick: true } && (buttons.Contains(one.Name ?? "") || one is Button { Text: "CLAIM" or "OK" or "OKAY" or "RETRY" }))
