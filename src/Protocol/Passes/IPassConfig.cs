@@ -26,7 +26,9 @@ public interface IPassConfig
             yield return new(purchaseCount, "must be 1 or more, or the gems buy nothing");
         if (Multipliers is not { Count: > 0 } || Multipliers.Contains(0))
             yield return new(multipliers, "must have one or more, none of them 0");
-        if (GetMaxTier() is var last && (last < 1 || TierDeltas is not { } deltas || deltas.Count < last))
+        if (GetMaxTier() is var last && last < 1)
+            yield return new("tiers", "must have one or more, each with its tier_id");
+        else if (TierDeltas is not { } deltas || deltas.Count < last)
             yield return new("tier_deltas", "must say for each tier how many points lead to it");
     }
 

@@ -78,6 +78,7 @@ public sealed class HostTablesTests : IDisposable
     [InlineData("rero_zurer_config.json", """{ "ammo_capacity": 0 }""", "ammo_capacity")]
     [InlineData("rero_zurer_config.json", """{ "tumbler_dice_purchase_count": 0 }""", "tumbler_dice_purchase_count")]
     [InlineData("vadavari_rero_config.json", """{ "tiers": { "19": { "tier_id": 19 } } }""", "tier_deltas")]
+    [InlineData("vadavari_rero_config.json", """{ "tiers": { "1": {} } }""", "tiers ")]
     [InlineData("vadavari_rero_config.json", """{ "propeller_roll_multiplier": [] }""", "propeller_roll_multiplier")]
     [InlineData("slot_wheel_progress_points_config.json", """{ "slot_progress_points": { "7": 10 } }""", "slot_progress_points")]
     [InlineData("co_op_event_ammo_cost_multiplier_config.json", """{ "multiplier_ammo_cost_map": { "0": 1 } }""", "multiplier_ammo_cost_map")]
@@ -91,6 +92,24 @@ public sealed class HostTablesTests : IDisposable
         Assert.StartsWith($"{Path.Combine(folder, "tables", name)}: ", refusal.Message);
         Assert.Contains(place, refusal.Message);
         Assert.DoesNotContain('\n', refusal.Message);
+    }
+
+    /// <summary>What a host may well want: other events, shorter or longer, or dearer.</summary>
+    [Theory]
+    [InlineData("league_config.json", """{ "bucket_size": 6 }""")]
+    [InlineData("league_config.json", """{ "leagues": [{ "type": "Bronze" }, { "type": "Silver" }] }""")]
+    [InlineData("rero_zurer_config.json", """{ "tumbler_dice_purchase_gems": 0, "tumbler_dice_roll_multiplier": [1, 20] }""")]
+    [InlineData("vadavari_rero_config.json", """{ "tiers": { "1": { "tier_id": 1 }, "2": { "tier_id": 2 } }, "propeller_per_fill": 0 }""")]
+    [InlineData("vadavari_rero_config.json", """{ "tier_deltas": [10, 20, 30, 40, 50, 60, 70, 80, 90, 100, 110, 120, 130, 140, 150, 160, 170, 180, 190] }""")]
+    [InlineData("slot_wheel_progress_points_config.json", """{ "slot_progress_points": { "6": 5, "5": 5, "4": 0, "3": 5, "2": 5, "1": 5 } }""")]
+    [InlineData("co_op_event_ammo_cost_multiplier_config.json", """{ "multiplier_ammo_cost_map": { "10": 9, "1": 1 } }""")]
+    [InlineData("co_op_event_objective_stage_details_config.json", """{ "stages": { "1": { "stage_id": 1, "cumulative_points": 50 } }, "grand_rewards": [] }""")]
+    [InlineData("zedarov_odadir_config.json", """{ "total_levels": 3, "check_point_levels": [] }""")]
+    public void WhatAHostMayWishForIsTaken(string name, string json)
+    {
+        Change(name, json);
+        var tables = new GameTables(Settings with { Log = Assert.Fail });
+        Assert.Single(new GameTables(Quick.Settings).Versions, table => tables.Versions[table.Key] != table.Value);
     }
 
     /// <summary>Then nobody can tell what was changed, and by the shipped tables another game would be played. So the player's own server does not start either.</summary>
