@@ -1,5 +1,6 @@
 using Ruzizezare.Client.Friends;
 using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Platform;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Table;
@@ -62,6 +63,56 @@ public sealed class PrivateGameTests
                 driver.Click(end.Find<Button>("Close")!);
                 Assert.NotEqual(code.Task.Result, WaitForCode(driver));
             }));
+    }
+
+    /// <summary>Only whoever has seen what it costs is let in.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task TwoFriendsPlayForTheStakeThatBothHaveSteppedTo(bool comesFromOwnRoom)
+    {
+        const long Stake = 100;
+        var stakes = new PrivateBetConfig { version = 9, betOptions = [new() { betID = "free", turnTime = 30 }, new() { betID = "dear", betAmount = Stake, turnTime = 30, winPercent = 80 }] };
+        await using var server = await World.StartAsync(new ServerSettings { Haste = 10, Tables = [stakes] });
+        var code = new TaskCompletionSource<string>();
+        World.Of(server).Tell(
+            () => OnlineStage.PlayAsync(server, null, driver =>
+            {
+                Choose(driver, "Start");
+                code.SetResult(WaitForCode(driver));
+                ExpectGame(driver);
+            }),
+            () => OnlineStage.PlayAsync(server, null, driver =>
+            {
+                driver.WaitFor(() => code.Task.IsCompleted);
+                Choose(driver, comesFromOwnRoom ? "Start" : "JoinRoom");
+                if (comesFromOwnRoom)
+                {
+                    WaitForCode(driver);
+                    driver.Click(driver.Stage.Root.Find<Button>("JoinRoom")!);
+                    driver.Live(.5);
+                }
+                driver.Type(code.Task.Result);
+                driver.Click(driver.Stage.Root.Find<JoinRoomModal>()!.Find<Button>("EnterRoom")!);
+                ExpectGame(driver);
+            }));
+
+        static void Choose(StageDriver driver, string button)
+        {
+            ModalManager.I.OpenBetScreenModal(GameMode.Private);
+            foreach (var name in new[] { "Plus", button })
+            {
+                driver.Live(1);
+                driver.Click(driver.Stage.Root.Find<BetScreenModal>()!.Find<Node>(name)!);
+            }
+            driver.Live(1);
+        }
+
+        static void ExpectGame(StageDriver driver)
+        {
+            driver.LiveUntil(static () => GameManager.I.gameState == GameState.Active, "No game begins.");
+            Assert.Equal((Stake, Stake), (GameManager.I.gameConfiguration!.roomCost, GameManager.I.gameData!.betPool));
+        }
     }
 
     [Theory]

@@ -77,10 +77,10 @@ public sealed partial class BetScreenModal : BaseStartModal
             Begin(config);
     }
 
-    /// <summary>The friend has a room already.</summary>
+    /// <summary>The friend has a room already, for the stake that the player sees here.</summary>
     private void OnClickJoin()
     {
         CloseModal();
-        ModalManager.I.OpenModal(ModalNames.JoinRoomModal);
+        ModalManager.I.OpenModal(ModalNames.JoinRoomModal, new ModalData<long>(config.roomCost));
     }
 }

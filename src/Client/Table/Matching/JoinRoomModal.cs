@@ -6,7 +6,7 @@ using Ruzizezare.Client.Ui.Components;
 
 namespace Ruzizezare.Client.Table;
 
-/// <summary>Asks for the code of a friend's private room, and goes there.</summary>
+/// <summary>Asks for the code of a friend's private room, and goes there. It is opened with the stake that the player sees; for more he is not let in.</summary>
 public sealed class JoinRoomModal : SlidingPopup
 {
     private const int ROOMCODE_LENGTH = 7;
@@ -90,7 +90,7 @@ public sealed class JoinRoomModal : SlidingPopup
         CloseModal();
         if (ModalManager.I.CanShowNetworkError(checkRouter: true))
             return;
-        PrivateGame.Join(code);
+        PrivateGame.Join(code, (ModalData as ModalData<long>)?.value ?? 0);
         FirebaseManager.LogEvent("private_join_click");
     }
 

@@ -87,7 +87,7 @@ public sealed partial class MatchingScreen
         if (ModalManager.I.CanShowNetworkError(checkRouter: true))
             return;
         ShowPrivateModeElements(false);
-        ModalManager.I.OpenModal(ModalNames.JoinRoomModal);
+        ModalManager.I.OpenModal(ModalNames.JoinRoomModal, new ModalData<long>(gameConfiguration!.roomCost));
     }
 
     private void OnClickInvite()

@@ -37,10 +37,10 @@ public static class PrivateGame
     }
 
     /// <summary>Enters another player's room.</summary>
-    public static void Join(string code)
+    public static void Join(string code, long stake = 0)
     {
         var config = Configure();
-        config.roomId = code;
+        (config.roomId, config.roomCost) = (code, stake);
         GameManager.I.Init(config);
     }
 
