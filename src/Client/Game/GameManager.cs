@@ -111,14 +111,11 @@ public sealed class GameManager : Singleton<GameManager>
 
     // From one game to the next
 
-    public void Init(GameConfiguration config) => Init(config, isAwaited: false);
-
-    /// <param name="isAwaited">An opponent sits at the table already, so no search comes first.</param>
-    internal void Init(GameConfiguration config, bool isAwaited)
+    public void Init(GameConfiguration config)
     {
         Debug.Log($"GameManagerInit: {config}");
         config.matchMakingScreenCounter = 0;
-        Open(config).Begin(isAwaited);
+        Open(config).Begin();
     }
 
     /// <summary>Enters a game that was left unfinished. The answer that told of it is queued next.</summary>

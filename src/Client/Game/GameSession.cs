@@ -93,12 +93,12 @@ internal sealed class GameSession : Node
 
     public bool IsOver => State == GameState.Over || (Series?.IsOver ?? State == GameState.InActive);
 
-    public void Begin(bool isAwaited)
+    public void Begin()
     {
         ShowsSearch = Configuration.ShouldShowGameMatching();
         if (Configuration.isSpectator && !Kind.CanBeWatched)
             return;
-        if (!Configuration.isSpectator && (!ShowsSearch || isAwaited || Series != null))
+        if (!Configuration.isSpectator && (!ShowsSearch || Series != null))
             EnterTable();
         // The screen with the search for an opponent enters the game when it is ready. A private game may find it open at the table already; in the lobby it
         // may only be on its way out.
@@ -126,6 +126,9 @@ internal sealed class GameSession : Node
         else
             Joining.Begin();
         Table.Load(this);
+        // A user who comes from a search at this table has seen no board there yet.
+        if (!ShowsSearch)
+            Table.Board?.ShowBoardPlacement(showAgain: false);
     }
 
     public void OnBoardLoaded(IGameBoard board)

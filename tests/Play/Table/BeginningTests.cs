@@ -6,6 +6,7 @@ using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Server;
+using Ruzizezare.Server.Tests;
 using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Play.Table;
@@ -268,6 +269,72 @@ public class BeginningTests
             player.WaitFor(static () => GameManager.I.gameState is GameState.Over or GameState.InActive, "for its end");
         }
         Assert.All(met.Index(), one => Assert.DoesNotContain(one.Item, met[Math.Max(0, one.Index - 3)..one.Index]));
+    }
+
+    /// <summary>The friend sits there already. On a slow line the player asks for his seat more than once, and is answered as often.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(12)]
+    public async Task WhoeverAcceptsAFriendsChallengeSeesTheBoardComeOnce(int silence)
+    {
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 1, HasBots = false });
+        var cable = new Cable(server);
+        using var host = new TablePlayer(server, seed: 1);
+        using var guest = new TablePlayer(cable, seed: 2);
+        Challenge(host, guest);
+        cable.Route.MuteUntil = cable.World.Clock.Now + TimeSpan.FromSeconds(silence);
+        guest.ClickButton("JOIN");
+        var hasCome = false;
+        guest.WaitFor(() =>
+        {
+            var stands = Stage.Current.Root.Find<GameBoard>() is { Alpha: 1 };
+            Assert.True(stands || !hasCome);
+            hasCome |= stands;
+            return GameManager.I.gameState == GameState.Active;
+        }, "for the game");
+        Assert.Empty(host.Problems.Concat(guest.Problems));
+    }
+
+    /// <summary>He hears of his friend and that he has left at once, with both answers.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(6)]
+    public async Task WhoeverFindsHisFriendGoneCanPlayAnotherOne(int leaves)
+    {
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 1, HasBots = false });
+        var cable = new Cable(server);
+        using var host = new TablePlayer(server, seed: 1);
+        using var guest = new TablePlayer(cable, seed: 2);
+        Challenge(host, guest);
+        cable.Route.DeafUntil = cable.World.Clock.Now + TimeSpan.FromSeconds(7);
+        guest.ClickButton("JOIN");
+        guest.Live(leaves);
+        host.Ask(static () =>
+        {
+            GameManager.I.SendGameQuit();
+            return true;
+        });
+        guest.Live(10);
+        Assert.True(guest.Ask(static () => ScreenState.I.IsMatching));
+        using var other = await Player.EnterAsync(server, "other");
+        await other.JoinAsync(new() { gameMode = GameMode.Private, gameType = GameType.Dudar, roomType = RoomType.Classic, roomId = guest.Look(static game => game.roomId) });
+        guest.WaitFor(static () => GameManager.I.gameState == GameState.Active, "for the game");
+        Assert.Equal((false, 30), guest.Ask(static () => (ScreenState.I.IsMatching, Stage.Current.Root.FindAll<TokenHandler>().Count(static token => token.IsActive))));
+        Assert.Empty(host.Problems.Concat(guest.Problems));
+    }
+
+    private static void Challenge(TablePlayer host, TablePlayer guest)
+    {
+        foreach (var player in (TablePlayer[])[host, guest])
+            player.Ask(static () => Stage.Current.Scenes.Load(SceneNames.Home));
+        host.Live(3);
+        var code = guest.Ask(static () => UserManager.I.userData!.gameCode!);
+        host.Ask(() =>
+        {
+            PrivateGame.StartPrivateGame(challengedGameCode: code);
+            return true;
+        });
+        guest.WaitFor(() => guest.TryFind<Button>(static button => button is { Text: "JOIN", InvitesClick: true }), "to be asked");
     }
 
     private static void AskForRematch(TablePlayer player) => player.Click<Button>(static button => button is { Name: "Rematch", InvitesClick: true }, "to want a rematch");

@@ -76,7 +76,9 @@ internal static class Challenges
         {
             EventManager.I.TriggerEvent(EventType.DisableStart);
             EventManager.I.TriggerEvent(EventType.AbortMatching);
-            manager.Init(config, isAwaited: true);
+            // The friend sits at the table already, so nobody is searched for. But a user who waits in a room of his own sees there how the two meet.
+            config.showMatchingScreen = ScreenState.I.IsMatching;
+            manager.Init(config);
         }
     }
 

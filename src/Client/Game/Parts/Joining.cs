@@ -71,11 +71,14 @@ internal sealed class Joining(GameSession game)
                 game.Search?.OnRoomJoinAck(answer);
             EventManager.I.TriggerEventNew(EventType.RoomJoinAckOnMatchingScreen, answer);
         }
-        else if (game.Seats.AreTaken)
+        if (!game.ShowsSearch && game.Seats.AreTaken)
             game.Seats.OnMatchFound();
-        game.Board.Initialize();
-        game.Board.LoadBoardAssets();
-        game.Ending.Hide();
+        else
+        {
+            game.Board.Initialize();
+            game.Board.LoadBoardAssets();
+            game.Ending.Hide();
+        }
         UserManager.I.userData?.freeFirstRerollsBetAmount = -1;
         ModalManager.I.CloseModalByName(ModalNames.JoinRoomModal);
         EventManager.I.TriggerEvent(EventType.CloseChatModal);

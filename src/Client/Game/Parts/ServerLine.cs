@@ -82,6 +82,11 @@ internal sealed class ServerLine(GameSession game)
         }
         // An answer that begins a game is the first message of it, even if it bears no number.
         heard = Math.Max(1, message.Sequence);
+        if (message is RoomJoinAckMessage { Payload: { } again } && IsRepeated(again))
+        {
+            Debug.Log("The user sits in this room already.");
+            return;
+        }
         if (!GameNews.ApplyAtOnce(game, message))
             TakeIn(message);
     }
@@ -93,6 +98,10 @@ internal sealed class ServerLine(GameSession game)
     /// <summary>A room that was asked for more than once is refused as often, and the user has read the first answer. Older servers don't name the room.</summary>
     private bool IsRefusalOfRoomBefore(RoomJoinAck answer) =>
         answer is { errorCode: not 0, roomId: { Length: > 0 } refused } && refused != game.Configuration.roomId;
+
+    /// <summary>On a slow line the client asks for a seat more than once, and is answered as often. What has changed in the room since the first answer, the server has told by itself.</summary>
+    private bool IsRepeated(RoomJoinAck answer) => game.State == GameState.Matching && answer is { errorCode: 0, roomId: { } room }
+        && (game.Data.roomId == room || queue.Any(next => next.Record is RoomJoinAck first && first.roomId == room));
 
     private bool IsAwaited(string? uri) => game.State switch
     {
