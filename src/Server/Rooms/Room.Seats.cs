@@ -100,6 +100,8 @@ internal sealed partial class Room
             LeadBack(OpponentOf(seat));
         else
         {
+            if (!isReplaced && seats[1 - seat.Index] is { Account: not null } other)
+                ReturnGifts(other);
             seats[seat.Index] = null;
             game.RemovePlayer(seat.Index);
             if (isReplaced)

@@ -166,32 +166,40 @@ public class ChatTests
         Assert.Equal(giver.Purse.Gold, giver.Look(static game => game.GetSelfPlayer()!.coins));
     }
 
-    /// <summary>He has accepted a friend's challenge, and sits there a moment before the game does.</summary>
+    /// <summary>He goes to a friend, who is still on his way from the room in which he has waited.</summary>
     [Fact]
     public async Task AGiftThatIsGivenOnArrivalStaysOnTheTable()
     {
         await using var server = await World.StartAsync(new ServerSettings { Seed = 6, HasBots = false });
         using var host = new TablePlayer(server, seed: 1);
         using var giver = new TablePlayer(server, seed: 2);
-        foreach (var player in (TablePlayer[])[host, giver])
-            player.Ask(static () => Stage.Current.Scenes.Load(SceneNames.Home));
-        host.Live(3);
-        host.Ask(static () =>
-        {
-            PrivateGame.StartPrivateGame();
-            return true;
-        });
-        host.WaitFor(static () => GameManager.I is { gameState: GameState.Matching, gameData.roomId: not null }, "for a room");
-        var room = host.Look(static game => game.roomId);
-        giver.Ask(() =>
-        {
-            GameManager.I.OnAcceptPrivateChallenge(new() { gameMode = GameMode.Private, gameType = GameType.Dudar, roomType = RoomType.Classic, roomId = room, isRemoteGame = true });
-            return true;
-        });
+        GoToFriend(giver, host);
         giver.ClickIcon("Gifts");
         giver.Click<Engine.Node>(static node => node.Name == "rose", "rose");
-        giver.WaitFor(static () => GameManager.I.gameState == GameState.Active, "for the game");
-        Assert.True(giver.SeesPicture("Sprites/Gifts/rose/rose"));
+        foreach (var player in (TablePlayer[])[host, giver])
+        {
+            player.WaitFor(static () => GameManager.I.gameState == GameState.Active, "for the game");
+            Assert.True(player.SeesPicture("Sprites/Gifts/rose/rose"));
+        }
+    }
+
+    /// <summary>The friend's line has fallen silent, and the game never begins.</summary>
+    [Fact]
+    public async Task AGiftToAFriendWhoHearsOfNothingIsPaidBack()
+    {
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 6, HasBots = false });
+        var cable = new Cable(server);
+        using var host = new TablePlayer(cable, seed: 1);
+        using var giver = new TablePlayer(server, seed: 2);
+        var purse = giver.Purse;
+        GoToFriend(giver, host, () => cable.Route.SilentUntil = cable.World.Clock.Now + TimeSpan.FromSeconds(60));
+        giver.ClickIcon("Gifts");
+        giver.Click<Engine.Node>(static node => node.Name == "rose", "rose");
+        giver.WaitFor(() => giver.Purse != purse, "to give it");
+        giver.Live(40);
+        Assert.Null(giver.Look(static game => game.GetOpponentPlayer()));
+        Assert.Equal((purse, purse), (giver.Purse, new ServerView(server).GetPurse(giver.Device)));
+        Assert.Empty(giver.Problems);
     }
 
     /// <summary>The table may be gone by then, and so may the line that would tell so.</summary>
@@ -243,5 +251,25 @@ public class ChatTests
     {
         player.ClickIcon("Chat");
         player.Write(text);
+    }
+
+    private static void GoToFriend(TablePlayer player, TablePlayer host, Action? before = null)
+    {
+        foreach (var one in (TablePlayer[])[host, player])
+            one.Ask(static () => Stage.Current.Scenes.Load(SceneNames.Home));
+        host.Live(3);
+        host.Ask(static () =>
+        {
+            PrivateGame.StartPrivateGame();
+            return true;
+        });
+        host.WaitFor(static () => GameManager.I is { gameState: GameState.Matching, gameData.roomId: not null }, "for a room");
+        var room = host.Look(static game => game.roomId);
+        before?.Invoke();
+        player.Ask(() =>
+        {
+            GameManager.I.OnAcceptPrivateChallenge(new() { gameMode = GameMode.Private, gameType = GameType.Dudar, roomType = RoomType.Classic, roomId = room, isRemoteGame = true });
+            return true;
+        });
     }
 }

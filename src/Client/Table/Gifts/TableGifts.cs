@@ -44,7 +44,7 @@ internal sealed class TableGifts(GameBoard board) : BaseComponent, IFurniture
         var gift = ConfigManager.I.GetConfig<GiftConfig>().GetGiftById(given.giftId!);
         if (given.sender is not (0 or 1) || given.receiver is not (0 or 1) || GiftPictures.Find(Stage.Catalog, gift) is not { } picture)
             return;
-        // Whoever is awaited at a table can give something before he has quite arrived there.
+        // One of the two may still be on his way to the table, and finds it there.
         ResetGifts();
         var present = new GiftHandler(picture);
         Children.Add(present);
