@@ -21,13 +21,16 @@ internal sealed partial class Room
         }
         else if (state is GameState.Toss or GameState.Active)
             End(OpponentOf(seat), GetWinTypeWithout(seat), quit);
-        else if (!IsUnbooked)
+        else if (!IsUnbooked && !IsAwaitedInNext(seat))
         {
             // A client that hears that its player is free may join another game at once, so the seat has to be free by then.
             matchmaker.Leave(this, seat.Account!.Value, hasQuit: true);
             SayGoodbye(seat, quit);
         }
     }
+
+    /// <summary>He has won a game of a series. Between two of them nobody can leave, so he has given this one up before he could hear of it.</summary>
+    private bool IsAwaitedInNext(Seat seat) => seat.Result?.ranks?[seat.Index] == 1 && Kind.KeepsPlayers(this);
 
     /// <summary>The game waited for nobody, and the player who leaves could not know that it had begun. A client can keep silent about what it has heard, so this
     /// ends when the player throws, and a bot plays on: nobody wins by it. The opponent may have given up by then, and the bot goes on to the next game.</summary>

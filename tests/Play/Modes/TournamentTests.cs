@@ -158,20 +158,28 @@ public class TournamentTests
         others.ForEach(static other => other.Dispose());
     }
 
-    /// <summary>The other finalist waits for him already, and nobody hears any more that he gives up.</summary>
-    [Fact]
-    public async Task WhoeverGivesUpInTheMomentInWhichHeWinsPlaysTheFinal()
+    /// <summary>The other finalist waits for him already, or is not known yet.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task WhoeverGivesUpInTheMomentInWhichHeWinsPlaysTheFinal(bool isAwaited)
     {
         await using var server = await StartAsync(hasBots: false, dice: [6, 1]);
         var cable = new Cable(server);
         using var player = new TablePlayer(cable, seed: 1);
         var others = await JoinAmongPeopleAsync(server, player);
-        await GiveUpAsync(others[1]);
+        if (isAwaited)
+            await GiveUpAsync(others[1]);
         player.Live(2);
         cable.Route.DeafUntil = cable.World.Clock.Now + TimeSpan.FromSeconds(2);
         await GiveUpAsync(others[0]);
         Assert.True(player.Ask(static () => GameManager.I.GameQuit()));
         player.ClickButton("QUIT");
+        if (!isAwaited)
+        {
+            player.Live(5);
+            await GiveUpAsync(others[1]);
+        }
         PlayFinal(player);
         others.ForEach(static other => other.Dispose());
     }
@@ -261,11 +269,11 @@ public class TournamentTests
         others.ForEach(static other => other.Dispose());
     }
 
-    /// <summary>His opponent has given up meanwhile, and he has not heard of it.</summary>
+    /// <summary>His opponent has given up before him, and he hears of it on another line.</summary>
     [Fact]
-    public async Task WhoeverLeavesOnASilentLineHasLeft()
+    public async Task WhoeverGivesUpOnASilentLineAfterHeHasWonPlaysTheFinal()
     {
-        await using var server = await StartAsync(hasBots: false);
+        await using var server = await StartAsync(hasBots: false, dice: [6, 1]);
         var cable = new Cable(server);
         using var player = new TablePlayer(cable, seed: 1);
         var others = await JoinAmongPeopleAsync(server, player);
@@ -276,9 +284,9 @@ public class TournamentTests
         cable.Route.Slowness = default;
         cable.Cut();
         player.Live(3);
-        Assert.Equal(SceneNames.Home, player.Ask(static () => Stage.Current.Scenes.ActiveName));
         Assert.Equal(new ServerView(server).GetPurse(player.Device), player.Purse);
-        Assert.Empty(player.Problems);
+        await GiveUpAsync(others[1]);
+        PlayFinal(player);
         others.ForEach(static other => other.Dispose());
     }
 

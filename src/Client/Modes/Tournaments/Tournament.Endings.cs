@@ -68,6 +68,9 @@ public sealed partial class Tournament
         foreach (var player in game.GetPlayers())
             player.rank = result.ranks?.ElementAtOrDefault(player.index) ?? 0;
         selfWon = self.rank == 1;
+        // He may have given up in the same moment. Nobody answers that any more, and he plays the final.
+        if (selfWon)
+            session.Leaving.Reconsider();
         session.Purse.Close(result, fromRCA);
         session.Board.OnGameEnd();
         ShowTournQualifierGameEndScreen(result);

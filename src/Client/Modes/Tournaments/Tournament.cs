@@ -85,12 +85,6 @@ public sealed partial class Tournament : IGameSeries
             session.Tell("UNABLE_TO_CONN", session.Joining.TakeRefusal(ack), session.MoveToLobby);
             return;
         }
-        // He won his first game in the moment in which he gave it up. Nobody answers that any more, and the way to the final has not shown.
-        if (session.Leaving.IsSent)
-        {
-            session.CatchingUp.Begin();
-            return;
-        }
         session.Table.Banner?.Active = false;
         session.EnterRoom();
         var config = session.Configuration;
