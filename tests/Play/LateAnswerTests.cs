@@ -46,6 +46,20 @@ public class LateAnswerTests
         player.WaitFor(() => UserManager.I.userData!.gold == gold + 100, "for the picture's reward");
         player.Live(1);
         Assert.Equal((false, null), player.Ask(static () => (ModalManager.I.IsScreenCovered, Engine.Stage.Current.Machine.LastPage)));
+
+        player.Ask(static () =>
+        {
+            GameManager.I.MoveToLobby();
+            return true;
+        });
+        var told = new List<string>();
+        player.WaitFor(() =>
+        {
+            told.AddRange(((string[])[ModalNames.RewardsClaimModal, ModalNames.CoOpEventAmmoPopup]).Where(ModalManager.I.IsModalOpenByName));
+            ModalManager.I.CloseAllModals();
+            return told.Count == 3;
+        }, "to read at home what he has got");
+        Assert.Contains(ModalNames.CoOpEventAmmoPopup, told);
         Assert.Empty(player.Problems);
     }
 }

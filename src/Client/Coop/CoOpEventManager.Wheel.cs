@@ -105,9 +105,7 @@ public sealed partial class CoOpEventManager
         {
             Data.Ammo += claim.FreeAmmoDelta;
             Data.IsFreeAmmoClaimed = true;
-            // The answer may come late, and must not cover a table.
-            if (!GameHelper.IsActiveScene(SceneNames.Game))
-                ModalManager.I.OpenModal(ModalNames.CoOpEventAmmoPopup, new ModalData<int>(claim.FreeAmmoDelta));
+            CoopRewards.ShowAmmo(claim.FreeAmmoDelta);
             TellChange();
         }
         EndClaim();

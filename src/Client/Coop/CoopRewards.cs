@@ -15,6 +15,8 @@ internal static class CoopRewards
             Queue(Priority.NORMAL, () => ModalManager.I.OpenRewardsClaimModal(new(all) { title = "BB_ALL_LIT", eventHeader = "lobby/tower", giftBox = "chest/violet", isClaimAllPending = true }));
     }
 
+    public static void ShowAmmo(int count) => Queue(Priority.NORMAL, () => ModalManager.I.OpenModal(ModalNames.CoOpEventAmmoPopup, new ModalData<int>(count)));
+
     private static void Queue(Priority priority, Action show) => WaitlistManager.I.AddNewWaitlist(new(WaitlistType.None, show)
     {
         priority = priority,

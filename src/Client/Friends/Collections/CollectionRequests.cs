@@ -62,8 +62,10 @@ public static class CollectionRequests
         var dice = new GameRewardsInfo { type = GameRewardType.Dice, diceInfo = new() { diceId = bought.diceId } };
         user.AddGameRewardInfo(dice);
         // The answer may come late, and must not cover a table.
-        if (!GameHelper.IsActiveScene(SceneNames.Game))
+        if (ModalManager.I.IsModalOpenByName(ModalNames.DiceCollectionModal))
             ModalManager.I.OpenRewardsClaimModal(new([dice]));
+        else
+            WaitlistManager.I.QueueInLobby(WaitlistType.Reward, () => ModalManager.I.OpenRewardsClaimModal(new([dice])));
     }
 
     /// <summary>The player may have signed out meanwhile.</summary>

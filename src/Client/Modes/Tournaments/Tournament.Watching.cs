@@ -13,8 +13,8 @@ public sealed partial class Tournament
         ModalManager.I.CloseLoaderModal();
         if (ack.errorCode != 0)
         {
-            // The final may have ended meanwhile, and its result shows.
-            if (!IsOver)
+            // The final may have begun or ended meanwhile, and he looks at the board or reads the result.
+            if (!IsOver && session.State is not (GameState.Toss or GameState.Active))
                 session.Tell("UNABLE_TO_RECONN", Watching.GetRefusal(ack.errorCode), static () => { });
             return;
         }
