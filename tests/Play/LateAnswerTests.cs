@@ -37,6 +37,7 @@ public class LateAnswerTests
         line.Send(RouterHeader.User, UserPayloadURI.CoOpEventClaimFreeAmmoAck, new CoOpEventFreeAmmoClaimMessage { Payload = new() { FreeAmmoDelta = 5 } });
         line.Send(RouterHeader.User, UserPayloadURI.InitiatePurchase, new InitiatePurchaseResponseMessage { Payload = new() { PaymentID = "1", PaymentUrl = "https://localhost/pay" } });
         line.Send(RouterHeader.User, UserPayloadURI.PurchaseOldSeasonDice, new OldSeasonDicePurchaseMessage { Payload = new() { diceId = "1" } });
+        line.Send(RouterHeader.User, UserPayloadURI.Purchase, new CompletePurchaseAckMessage { Payload = new() { errorCode = PurchaseError.Refused } });
         player.Ask(static () =>
         {
             new Request<PuzzlesRewardClaimData>(UserPayloadURI.ClaimPuzzlesRewards, new PuzzlesRewardsClaimRequestMessage { Payload = new() }) { IsRepeated = true }.Send();
@@ -55,11 +56,11 @@ public class LateAnswerTests
         var told = new List<string>();
         player.WaitFor(() =>
         {
-            told.AddRange(((string[])[ModalNames.RewardsClaimModal, ModalNames.CoOpEventAmmoPopup]).Where(ModalManager.I.IsModalOpenByName));
+            told.AddRange(((string[])[ModalNames.RewardsClaimModal, ModalNames.CoOpEventAmmoPopup, ModalNames.CommonModal]).Where(ModalManager.I.IsModalOpenByName));
             ModalManager.I.CloseAllModals();
-            return told.Count == 3;
+            return told.Count == 4;
         }, "to read at home what he has got");
-        Assert.Contains(ModalNames.CoOpEventAmmoPopup, told);
+        Assert.Equal(3, told.Distinct().Count());
         Assert.Empty(player.Problems);
     }
 }

@@ -61,12 +61,17 @@ public sealed class PurchaseCompletion : Singleton<PurchaseCompletion>
     {
         if (receipt.errorCode is PurchaseError.None or PurchaseError.Known)
             return;
-        ModalManager.I.OpenCommonModal(new CommonModalParams
+        var words = new CommonModalParams
         {
             message = receipt is { errorMessage: { Length: > 0 } reason } ? reason : receipt.errorCode == PurchaseError.Pending ? "PURCHASE_PENDING_MSG" : "PURCH_UNSUCCESSFUL",
             stubborn = true,
             greenBtnName = "OKAY",
             greenBtnAction = static _ => ModalManager.I.CloseCommonModal(),
-        });
+        };
+        // Who has left the store for a game reads it at home.
+        if (GameHelper.IsActiveScene(SceneNames.Game) && !ModalManager.I.IsScreenCovered)
+            WaitlistManager.I.QueueInLobby(WaitlistType.PurchaseComplete, () => ModalManager.I.OpenCommonModal(words));
+        else
+            ModalManager.I.OpenCommonModal(words);
     }
 }
