@@ -18,7 +18,7 @@ internal sealed class Companions(
     AccountStore accounts, MessageHandlers handlers, Clients clients, Matchmaker matchmaker, GameTables tables, IEnumerable<ICompanionHabit> habits, Challenges challenges, ServerSettings settings) : IBackgroundPart
 {
     private const double ChanceToSitDown = .6; // at a table where a player waits; a bot takes it otherwise
-    private const int PeersToChooseFrom = 3;
+    private const int PeersToChooseFrom = 3, GamesApart = 3;
 
     private static readonly TimeSpan untilFirstChallenge = TimeSpan.FromMinutes(3), betweenChallenges = TimeSpan.FromMinutes(10);
 
@@ -102,7 +102,7 @@ internal sealed class Companions(
             Later(.5, 1.5, () => companion.SitDown(room.Id, room.Terms));
     });
 
-    /// <summary>Those of about the waiting player's level: a newcomer would not like to begin with a veteran. Nobody comes twice running.</summary>
+    /// <summary>Those of about the waiting player's level: a newcomer would not like to begin with a veteran. Nobody comes back in his next games.</summary>
     private IEnumerable<Companion> FindPeers(Room room)
     {
         var player = room.Game.GetPlayers().FirstOrDefault();
@@ -110,14 +110,14 @@ internal sealed class Companions(
         var free = people.FindAll(static companion => companion.IsFree); // the matchmaker is never asked while the books are open
         return Look(books =>
         {
-            var last = FindLastOpponent(player?.gameCode, books);
-            return free.Where(companion => books.Find(companion.Account)?.GameCode != last)
+            var met = FindLastOpponents(player?.gameCode, books);
+            return free.Where(companion => !met.Contains(books.Find(companion.Account)?.GameCode))
                 .OrderBy(companion => Math.Abs(books.Read<Profile>(companion.Account).Xp - experience)).Take(PeersToChooseFrom).ToArray();
         });
     }
 
-    private static string? FindLastOpponent(string? gameCode, Books books) =>
-        books.FindByGameCode(gameCode ?? "") is { } account ? books.Read<MetPlayers>(account.Id).Latest.LastOrDefault()?.Game.gameCode : null;
+    private static string?[] FindLastOpponents(string? gameCode, Books books) =>
+        books.FindByGameCode(gameCode ?? "") is { } account ? [.. books.Read<MetPlayers>(account.Id).Latest.TakeLast(GamesApart).Select(static met => met.Game.gameCode)] : [];
 
     /// <summary>From time to time players befriend a bot, who then joins the others.</summary>
     /// <param name="justMet">A bot that has just left the player's table is still there to answer.</param>

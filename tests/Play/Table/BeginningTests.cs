@@ -250,10 +250,12 @@ public class BeginningTests
         Assert.False(other.TryFind<Button>(static button => button is { Name: "Rematch", Interactable: true }));
     }
 
-    [Fact]
-    public async Task NobodyComesBackSoon()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task NobodyComesBackSoon(bool hasCompanions)
     {
-        await using var server = await World.StartAsync(new ServerSettings()); // a seed would deal the people out evenly by itself
+        await using var server = await World.StartAsync(new ServerSettings { HasCompanions = hasCompanions }); // a seed would deal the people out evenly by itself
         using var player = new TablePlayer(server, seed: 1);
         var met = new List<string?>();
         for (var game = 0; game < 24; game++)
