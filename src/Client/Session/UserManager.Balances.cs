@@ -11,9 +11,7 @@ public sealed partial class UserManager
     /// <summary>A message may bring news of the purse, whatever else it tells.</summary>
     public void TakePurse(WireMessage message)
     {
-        if (message.RouterHeader == RouterHeader.JoinAck)
-            purse?.revision = 0; // a server that was started anew begins to count anew
-        if (message.Purse is { } news && !(news.revision <= purse?.revision))
+        if (message.Purse is { } news)
             Show(purse = news);
         else if (purse == null && GetFromOlderServer(message.GetRecord()) is { } total)
             Show(total);

@@ -33,10 +33,9 @@ public class WireMessage
     public virtual object? GetRecord() => this;
 }
 
-/// <summary>All that is in a player's purse. Two messages may overtake each other; the highest revision is the truth.</summary>
+/// <summary>All that is in a player's purse.</summary>
 public sealed class PurseNews
 {
-    [JsonPropertyName("RV")] public long revision;
     [JsonPropertyName("GO")] public long gold;
     [JsonPropertyName("GE")] public long gems;
     [JsonPropertyName("BT")] public Dictionary<long, BetTicket>? betTickets; // by bet amount

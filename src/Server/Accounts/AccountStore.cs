@@ -2,7 +2,6 @@ using System.Collections.Concurrent;
 using System.Data;
 using Microsoft.Data.Sqlite;
 using Ruzizezare.Protocol.Wire;
-using static SQLitePCL.raw;
 
 namespace Ruzizezare.Server.Accounts;
 
@@ -69,9 +68,7 @@ internal sealed class AccountStore : IDisposable
     private readonly BooksFile? file;
     private readonly ITimer? copying;
     private readonly Action<string> log;
-    private readonly HashSet<long> touched = []; // accounts, in the present transaction
-    private readonly ConcurrentDictionary<long, PurseNews> purses = new(); // of those that were touched since the server was started
-    private long revision;
+    private readonly ConcurrentDictionary<long, PurseNews> purses = new(); // that have changed since the server was started
 
     /// <param name="folder">Without a folder nothing outlives the store.</param>
     /// <exception cref="BooksException">The folder allows no accounts.</exception>
@@ -82,13 +79,11 @@ internal sealed class AccountStore : IDisposable
         {
             database = BooksFile.OpenInMemory(Prepare);
             statements = new Statements(database);
-            NoticeChanges();
             return;
         }
         file = new BooksFile(folder, "accounts");
         database = file.Open(Prepare);
         statements = new Statements(database);
-        NoticeChanges();
         if (file.Rescue != BooksRescue.None)
             log($"The accounts in {folder} are damaged. {(file.Rescue == BooksRescue.FromCopy ? "The last copy" : "A new file")} takes their place.");
         Copy();
@@ -126,12 +121,6 @@ internal sealed class AccountStore : IDisposable
         }
     }
 
-    private void NoticeChanges() => sqlite3_update_hook(database.Handle, (_, _, _, table, account) =>
-    {
-        if (table.utf8_to_string() == "account")
-            touched.Add(account);
-    }, null);
-
     private void Prepare(SqliteConnection database)
     {
         Run(Schema);
@@ -142,7 +131,7 @@ internal sealed class AccountStore : IDisposable
             if (isOld)
             {
                 using var statements = new Statements(database);
-                new Books(statements, transaction, records, touched, time, secrets).HideDevices();
+                new Books(statements, transaction, records, time, secrets).HideDevices();
             }
             transaction.Commit();
         }
@@ -178,15 +167,14 @@ internal sealed class AccountStore : IDisposable
             using var transaction = database.BeginTransaction();
             try
             {
-                var books = new Books(statements, transaction, records, touched, time, secrets);
+                var books = new Books(statements, transaction, records, time, secrets);
                 var result = change(books);
                 if (isWanted(result))
                 {
-                    var changed = touched.Select(books.Find).OfType<Account>()
-                        .Select(account => (account.Id, Purse: new PurseNews { revision = ++revision, gold = account.Gold, gems = account.Gems, betTickets = books.GetTickets(account.Id) })).ToArray();
+                    var news = books.GetPurseNews();
                     transaction.Commit();
                     records.Keep();
-                    foreach (var (account, purse) in changed)
+                    foreach (var (account, purse) in news)
                         purses[account] = purse;
                 }
                 return result;
@@ -194,7 +182,6 @@ internal sealed class AccountStore : IDisposable
             finally
             {
                 records.Undo(); // unless it was kept
-                touched.Clear();
             }
         }
     }

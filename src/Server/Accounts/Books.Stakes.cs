@@ -12,6 +12,7 @@ internal sealed partial class Books
         if (Run("UPDATE account SET gold = gold - $2 WHERE id = $1 AND gold >= $2", account, gold) == 0)
             return false;
         Run("INSERT INTO stake (account, room, gold) VALUES ($1, $2, $3) ON CONFLICT DO UPDATE SET gold = gold + excluded.gold", account, room, gold);
+        TellPurse(account);
         return true;
     }
 
@@ -46,6 +47,8 @@ internal sealed partial class Books
     /// <summary>Gives back what was put into the pot of a room, by one player or by all.</summary>
     public void ReturnStakes(string room, long? account = null)
     {
+        foreach (var owner in All("SELECT account FROM stake WHERE room = $1 AND ($2 IS NULL OR account = $2)", static row => row.GetInt64(0), room, account))
+            TellPurse(owner);
         Run("""
             UPDATE account SET gold = gold +
                 (SELECT IFNULL(SUM(stake.gold), 0) FROM stake WHERE stake.account = id AND room = $1)

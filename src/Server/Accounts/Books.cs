@@ -10,9 +10,11 @@ namespace Ruzizezare.Server.Accounts;
 /// One transaction over accounts and money. Gold and gems only change hands: what players win or are given comes out of the house, what they
 /// spend goes back to it, so all purses, pots and the house together always hold nothing.
 /// </summary>
-internal sealed partial class Books(Statements statements, SqliteTransaction transaction, KnownRecords records, HashSet<long> touched, TimeProvider time, Random secrets)
+internal sealed partial class Books(Statements statements, SqliteTransaction transaction, KnownRecords records, TimeProvider time, Random secrets)
 {
     private const string SelectAccount = "SELECT id, game_code, created, gold, gems FROM account ";
+
+    private readonly HashSet<long> untold = []; // accounts whose players are to hear what is in their purses
 
     /// <summary>What is drawn while the books are open.</summary>
     public Random Secrets => secrets;
@@ -114,6 +116,7 @@ internal sealed partial class Books(Statements statements, SqliteTransaction tra
     {
         Run("UPDATE account SET gold = gold + $2, gems = gems + $3 WHERE id = $1", account, gold, gems);
         Run("UPDATE house SET gold = gold - $1, gems = gems - $2", gold, gems);
+        TellPurse(account);
     }
 
     /// <summary>Pays to the house. A purse that holds less stays as it is.</summary>
@@ -122,11 +125,15 @@ internal sealed partial class Books(Statements statements, SqliteTransaction tra
         if (Run("UPDATE account SET gold = gold - $2, gems = gems - $3 WHERE id = $1 AND gold >= $2 AND gems >= $3", account, gold, gems) == 0)
             return false;
         Run("UPDATE house SET gold = gold + $1, gems = gems + $2", gold, gems);
+        TellPurse(account);
         return true;
     }
 
-    /// <summary>The player's client hears what is in the purse once this is booked. The database sees to it by itself when gold or gems change.</summary>
-    public void TellPurse(long account) => touched.Add(account);
+    /// <summary>The player hears what is in his purse once this is booked. Whatever changes it sees to that.</summary>
+    public void TellPurse(long account) => untold.Add(account);
+
+    public (long Account, PurseNews News)[] GetPurseNews() =>
+        [.. untold.Select(account => Find(account)!).Select(purse => (purse.Id, new PurseNews { gold = purse.Gold, gems = purse.Gems, betTickets = GetTickets(purse.Id) }))];
 
     /// <summary>What all purses, pots and the house hold together: nothing, unless money appeared or was lost.</summary>
     public (long Gold, long Gems) GetBalance() => One("""

@@ -6,7 +6,7 @@ namespace Ruzizezare.Server.Companions;
 /// <summary>The way to a companion. It is as long as that to a client, but nothing gets lost on it.</summary>
 internal sealed class CompanionLine(Companion companion, Action<Action> post, TimeProvider clock) : Connection(clock)
 {
-    public override void Send(WireMessage message)
+    protected override void Write(WireMessage message)
     {
         if (!IsRetired)
             post(() => companion.Hear(message));

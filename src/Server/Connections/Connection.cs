@@ -9,7 +9,7 @@ internal abstract class Connection(TimeProvider clock)
     private const int InvitationsAtOnce = 5;
     private const double InvitationsPerSecond = .2;
 
-    private readonly Gate numbering = new(GateOrder.Last);
+    private readonly Gate speaking = new(GateOrder.Last);
     private int number = 1_000_000; // which no client expects: one that hears anything before its game has begun here asks for the whole
     private long? account;
     private volatile bool isRetired;
@@ -51,7 +51,12 @@ internal abstract class Connection(TimeProvider clock)
 
     public bool IsOf(long player) => account == player;
 
-    public abstract void Send(WireMessage message);
+    /// <summary>What is said first also arrives first. So the last one that tells of the purse tells the truth.</summary>
+    public void Send(WireMessage message)
+    {
+        using (speaking.Enter())
+            Write(message);
+    }
 
     public void Send(string header, string uri, WireMessage message)
     {
@@ -69,7 +74,7 @@ internal abstract class Connection(TimeProvider clock)
     /// <summary>Messages of games are numbered without gaps, from whichever room they come. A client that misses one asks for the whole state.</summary>
     public void SendNumbered(string header, string uri, WireMessage message)
     {
-        using (numbering.Enter())
+        using (speaking.Enter())
         {
             // With these a client begins to count anew.
             number = uri is GamePayloadURI.RoomJoinAck or GamePayloadURI.RoomCheckAck or GamePayloadURI.TournFinalsJoin
@@ -81,6 +86,8 @@ internal abstract class Connection(TimeProvider clock)
 
     /// <summary>Does something once the client has heard all that it was told so far. What it said before has arrived by then, too.</summary>
     public virtual void WhenHeard(Action action) => action();
+
+    protected abstract void Write(WireMessage message);
 
     public virtual void OnHeartbeatAnswered()
     {

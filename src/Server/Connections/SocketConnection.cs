@@ -56,7 +56,7 @@ internal sealed class SocketConnection(WebSocket socket, MessageHandlers handler
 
     public override bool IsSilent => settings.LineClock.GetElapsedTime(lastHeard) > shortestSilence;
 
-    public override void Send(WireMessage message)
+    protected override void Write(WireMessage message)
     {
         var purse = IsSignedIn ? accounts.FindPurse(Account) : null;
         message.Purse = purse == knownPurse ? null : knownPurse = purse;

@@ -132,26 +132,6 @@ public class OnlineGameTests
         Assert.Equal(3, UserManager.I.userData.Part<ReroZurer>().Data.Rolls);
     }
 
-    /// <summary>The opponent has lost nothing of his own, so there is nothing to win: what he has put in is in his purse again, once, however often he is told.</summary>
-    [Theory]
-    [InlineData(StakeBack.Gold, 0)]
-    [InlineData(StakeBack.Ticket, 1)]
-    public void WhatTheWinnerHasPutInComesBack(StakeBack back, int tickets)
-    {
-        using var driver = HeadlessGame.Start(1);
-        UserManager.I.userData = new UserData();
-        var room = new TestRoom(driver.Stage, 1);
-        Join();
-        Assert.True(driver.RunUntil(static () => GameManager.I.gameState == GameState.Active));
-        var result = room.Game.GetGameEnd(GameManager.I.gameData!.GetSelfIndex());
-        result.stakeBack = back;
-        for (var i = 0; i < 2; i++)
-            room.Send(GamePayloadURI.GameEnd, new GameEndMessage { Payload = result, Purse = new() { revision = 1, betTickets = new() { [250] = new() { classic = tickets } } } });
-        Assert.True(driver.RunUntil(HeadlessGame.IsOver));
-        driver.Run(1);
-        Assert.Equal(tickets, UserManager.I.userData.betTickets.Values.Sum(static ticket => ticket.classic));
-    }
-
     /// <summary>He has answered the question, and the line took that along.</summary>
     [Theory]
     [InlineData(GameState.Matching)]

@@ -3,9 +3,7 @@ using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Tests.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
-using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.User;
-using Ruzizezare.Protocol.Wire;
 
 namespace Ruzizezare.Client.Tests.Lobby;
 
@@ -41,25 +39,5 @@ public sealed class LevelupModalTests : IDisposable
             driver.Click(driver.Stage.Root.Find<LevelupModal>()!.FindAll<Button>().Single());
             driver.Run(1);
         }
-    }
-
-    /// <summary>The player has joined a game just before the level shows, and the answer tells the purse.</summary>
-    [Fact]
-    public void APurseThatTheServerTellsBeforeItHasPaidLacksNoReward()
-    {
-        using var driver = server.StartClient();
-        driver.WaitFor(() => UserManager.I.userData != null);
-        var user = UserManager.I.userData!;
-        ConfigManager.I.UpdateConfig(levels);
-        ModalManager.I.OpenModal(ModalNames.LevelupModal, new LevelupModalData(2, showNext: false));
-        driver.Run(2);
-        server.Send(RouterHeader.Heartbeat, message: new() { Purse = new() { revision = 1, gold = 50, gems = 4 } });
-        driver.Press(Key.Enter);
-        driver.WaitFor(() => user.gems == 4);
-        server.Send(RouterHeader.Heartbeat, message: new() { Purse = new() { revision = 3, gold = 57, gems = 4, betTickets = new() { [250] = new() { classic = 1 } } } });
-        server.Send(RouterHeader.Heartbeat, message: new() { Purse = new() { revision = 2, gold = 50, gems = 4 } });
-        server.WaitUntilHeard();
-        Assert.Equal((57, 4), (user.gold, user.gems));
-        Assert.True(user.IsBetTicketAvailable(250, GameMode.Public, RoomType.Classic, default));
     }
 }
