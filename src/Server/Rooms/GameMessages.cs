@@ -38,7 +38,12 @@ internal sealed class GameMessages(Matchmaker matchmaker, Clients clients, Accou
             handlers.On<Rematch>(header, GamePayloadURI.Rematch, AnswerRematch);
             On<Chat>(GamePayloadURI.ChatMessage, static (room, seat, line) => room.Say(seat, line));
             On<Emoji>(GamePayloadURI.EmojiMessage, static (room, seat, emoji) => room.ShowEmoji(seat, emoji));
-            On<GiftPayload>(GamePayloadURI.GiftMessage, static (room, seat, gift) => room.GiveGift(seat, gift));
+            handlers.On<GiftPayload>(header, GamePayloadURI.GiftMessage, (connection, gift, message) =>
+            {
+                // The client has taken the price out of the purse already, and the gift may come too late for its game.
+                accounts.Change(books => books.TellPurse(connection.Account));
+                Play(connection, message, (room, seat) => room.GiveGift(seat, gift));
+            });
             On<GetPlayerStat>(GamePayloadURI.PlayerStat, static (room, seat, wanted) => room.SendStat(seat, wanted));
 
             void On<TPayload>(string uri, Action<Room, Seat, TPayload> play) where TPayload : class =>

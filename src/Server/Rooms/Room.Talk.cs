@@ -35,14 +35,12 @@ internal sealed partial class Room
         var isReceiverGone = state == GameState.Over && OpponentOf(seat) is { Account: not null, Connection: null };
         if (isReceiverGone || !TryBook(books => books.TryTake(seat.Account!.Value, gold, gems)))
         {
-            accounts.Change(books => books.TellPurse(seat.Account!.Value)); // the client has taken the price out already
             ShowState(seat);
             return;
         }
         seat.Player.coins -= gold;
         if (gold > 0)
             SendOthers(seat, GamePayloadURI.RoomPurchaseAck, new RoomPurchaseAckMessage { Payload = new() { index = seat.Index, coins = seat.Player.coins } });
-        seat.Connection?.WhenHeard(static () => { }); // there is no answer that would tell him of his purse
         Tell(seat, GamePayloadURI.GiftMessage, new GiftMessage
         {
             Payload = new GiftPayload { sender = seat.Index, receiver = wish.receiver, giftId = wish.giftId },

@@ -33,6 +33,16 @@ public class SocialTests
         Assert.Equal((0, first.User.coins - 20), (await second.ExpectAsync<RoomPurchaseAckMessage>()).Payload is { } purchase ? (purchase.index, purchase.coins) : default);
     }
 
+    /// <summary>His client has taken the price out of the purse already.</summary>
+    [Fact]
+    public async Task WhoGivesTooLateHearsWhatHeHas()
+    {
+        await using var server = await World.StartAsync(Quick.Settings);
+        using var giver = await Player.EnterAsync(server, "giver");
+        await giver.SendAsync(new GiftMessage { PayloadURI = GamePayloadURI.GiftMessage, Payload = new GiftPayload { receiver = 1, giftId = "rose" } });
+        Assert.Equal(giver.User.coins, (await giver.ExpectAsync<RoomCheckAckMessage>()).Purse?.gold);
+    }
+
     [Fact]
     public async Task AChallengeReachesTheFriendWhoAloneCanRefuseIt()
     {
