@@ -1,14 +1,16 @@
 using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Wire;
 
 namespace Ruzizezare.Client.Session;
 
 // Gold, gems, and free tickets for games.
 public sealed partial class UserData
 {
-    /// <summary>Never less than nothing. The screens that show it hear of every change.</summary>
-    public long gold { get; set => Fill(ref field, value); }
-    public long gems { get; set => Fill(ref field, value); }
+    /// <summary>The screens that show it hear of every change.</summary>
+    public long gold { get; private set => Fill(ref field, value); }
+    public long gems { get; private set => Fill(ref field, value); }
 
     /// <summary>The head of the lobby shows so much less, until the player takes it.</summary>
     public (long Gold, long Gems) Unseen { get; set; }
@@ -17,7 +19,7 @@ public sealed partial class UserData
     public Dictionary<long, BetTicket> betTickets
     {
         get;
-        set
+        private set
         {
             var isChanged = !value.SequenceEqual(field);
             field = value;
@@ -40,6 +42,18 @@ public sealed partial class UserData
         (lastGemRelatedPurchasePackID, defaultGemPackId) = (record.LastGemRelatedPurchasePkgId, record.defaultGemPackId);
     }
 
+    /// <summary>The server has told what is in the purse. It alone knows, so nothing is added or taken here.</summary>
+    public void Take(PurseNews news) => (gold, gems, betTickets) = (news.gold, news.gems, news.betTickets ?? betTickets);
+
+    /// <summary>The one exception. The server tells of it later, and on a slow line the player could give meanwhile what he no longer has.</summary>
+    public void Pay(Gift gift)
+    {
+        if (gift.costType == GameCurrencyType.Gem)
+            gems -= gift.cost;
+        else
+            gold -= gift.cost;
+    }
+
     public bool IsGemSufficient(long cost) => gems >= cost;
 
     public bool IsFirstRerollFree(long betAmount) => betAmount == freeFirstRerollsBetAmount;
@@ -54,7 +68,6 @@ public sealed partial class UserData
 
     private void Fill(ref long purse, long value)
     {
-        value = Math.Max(0, value);
         if (purse == value)
             return;
         purse = value;

@@ -3,10 +3,10 @@ using Ruzizezare.Protocol.Wire;
 
 namespace Ruzizezare.Client.Session;
 
-// What the player owns, as the lobby and the games show it. The server keeps the books, and nothing else changes the purse here.
+// What the player owns, as the lobby and the games show it. The server keeps the books.
 public sealed partial class UserManager
 {
-    private PurseNews? purse; // the latest
+    private PurseNews? purse; // as the server told it last
 
     /// <summary>A message may bring news of the purse, whatever else it tells.</summary>
     public void TakePurse(WireMessage message)
@@ -29,7 +29,7 @@ public sealed partial class UserManager
     {
         if (news == null || userData == null)
             return;
-        (userData.gold, userData.gems, userData.betTickets) = (news.gold, news.gems, news.betTickets ?? userData.betTickets);
+        userData.Take(news);
         if (news.gold < GameStakes.GetLowestBet())
         {
             GamePrefs.SetBool(Prefs.showAdAnimation, true);

@@ -105,7 +105,7 @@ internal sealed class VipSamples : IContent
     private static void SignIn(bool isMember)
     {
         LobbySamples.SignIn();
-        (UserManager.I.userData!.gold, UserManager.I.userData.xp) = (128_450, 9000);
+        UserManager.I.userData!.xp = 9000;
         VipManager.I!.HandleVipDataRes(new VipData { VipExpireTime = isMember ? 18 * 86400 : 0, CurrActivePackID = "ruz_vip_pass_9.99usd", NextFreePackID = "vip_free_7" });
         VipManager.I.HandleVipGuestData(new VIPGuestData { GamesAllowed = 2, GamesLimit = 3 });
     }

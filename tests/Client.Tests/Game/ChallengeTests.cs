@@ -27,7 +27,7 @@ public class ChallengeTests
     public void AnAcceptedChallengeTakesThePlaceOfARunningGameAndIsPlayedToItsEnd()
     {
         using var driver = HeadlessGame.Start(1);
-        UserManager.I.userData = new UserData { gold = 1000 };
+        UserManager.I.userData = new UserData(new() { coins = 1000 });
         var room = new TestRoom(driver.Stage, 1);
         OnlineGameTests.Join();
         Assert.True(driver.RunUntil(() => GameManager.I.gameState == GameState.Active));
@@ -51,7 +51,7 @@ public class ChallengeTests
     public void AChallengeIsNotLostWithTheAnswerToLeaving()
     {
         using var driver = HeadlessGame.Start(1);
-        UserManager.I.userData = new UserData { gold = 1000 };
+        UserManager.I.userData = new UserData(new() { coins = 1000 });
         var room = new TestRoom(driver.Stage, 1);
         OnlineGameTests.Join();
         Assert.True(driver.RunUntil(() => GameManager.I.gameState == GameState.Active));
@@ -72,7 +72,7 @@ public class ChallengeTests
     public void AGameThatEndsWhileTheUserIsAskedSetsHimFreeForTheChallenge()
     {
         using var driver = HeadlessGame.Start(1);
-        UserManager.I.userData = new UserData { gold = 1000 };
+        UserManager.I.userData = new UserData(new() { coins = 1000 });
         var room = new TestRoom(driver.Stage, 1);
         OnlineGameTests.Join();
         Assert.True(driver.RunUntil(() => GameManager.I.gameState == GameState.Active));
@@ -92,7 +92,7 @@ public class ChallengeTests
     public void AnAcceptedChallengeReachesTheTable(GameState before)
     {
         using var driver = new StageDriver(Catalog.From(typeof(GameScene).Assembly));
-        UserManager.I.userData = new UserData { gold = 1000 };
+        UserManager.I.userData = new UserData(new() { coins = 1000 });
         var left = new TestRoom(driver.Stage, 1) { IsCut = before == GameState.InActive };
         if (before != GameState.InActive)
         {
@@ -126,7 +126,7 @@ public class ChallengeTests
     public void AChallengeThatCannotBeFollowedChangesNothing()
     {
         using var driver = HeadlessGame.Start(1);
-        UserManager.I.userData = new UserData { gold = 10 };
+        UserManager.I.userData = new UserData(new() { coins = 10 });
         ConfigManager.I.UpdateConfig(new PrivateBetConfig { betOptions = [new() { betAmount = 0 }, new() { betAmount = 500 }] });
         GameManager.I.OnAcceptPrivateChallenge(Challenge(stake: 500));
         Assert.Null(GameManager.I.gameConfiguration);
@@ -145,7 +145,7 @@ public class ChallengeTests
     public void ALateRefusalIsNotTakenForThatOfTheNextRoom()
     {
         using var driver = HeadlessGame.Start(1);
-        UserManager.I.userData = new UserData { gold = 1000, gameCode = "ME" };
+        UserManager.I.userData = new UserData(new() { coins = 1000, gameCode = "ME" });
         var line = new GameLine();
         GameManager.I.OnAcceptPrivateChallenge(Challenge());
         Assert.True(driver.RunUntil(() => GameManager.I.gameBoard != null && line.Heard is [RoomJoinMessage]));
@@ -170,7 +170,7 @@ public class ChallengeTests
     public void ALateAnswerOfTheUsersOwnRoomIsNotTakenForTheChallengers(bool hasCompany, string room)
     {
         using var driver = HeadlessGame.Start(1);
-        UserManager.I.userData = new UserData { gold = 1000, gameCode = "ME" };
+        UserManager.I.userData = new UserData(new() { coins = 1000, gameCode = "ME" });
         var line = new GameLine();
         var config = Challenge();
         config.challengerGameCode = "FRIEND";
@@ -215,7 +215,7 @@ public class ChallengeTests
     public void AVipGameIsWatchedUntilTheUserLeaves()
     {
         using var driver = HeadlessGame.Start(1);
-        UserManager.I.userData = new UserData { gold = 1000 };
+        UserManager.I.userData = new UserData(new() { coins = 1000 });
         var line = new GameLine { Header = RouterHeader.VipGame };
         var config = Challenge();
         (config.isSpectator, config.suiteType) = (true, SuiteType.Vip);

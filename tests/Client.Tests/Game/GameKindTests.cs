@@ -67,7 +67,7 @@ public sealed class GameKindTests
         var catalog = Catalog.From(typeof(GameScene).Assembly);
         catalog.GameKind("duels", kind, static game => game.gameMode == Duel);
         var driver = new StageDriver(catalog);
-        UserManager.I.userData = new UserData { gold = 1000 };
+        UserManager.I.userData = new UserData(new() { coins = 1000 });
         line = new GameLine();
         driver.Stage.Scenes.Load("HomeScene");
         driver.Run(1);

@@ -232,7 +232,7 @@ public class OnlineGameTests
     {
         using var driver = HeadlessGame.Start(1);
         var room = new TestRoom(driver.Stage, 1);
-        UserManager.I.userData = new UserData { gold = 10 };
+        UserManager.I.userData = new UserData(new() { coins = 10 });
         room.Send(GamePayloadURI.RoomCheckAck, new RoomCheckAckMessage { Payload = new() { errorCode = Absence.PlayerLeft, coins = 70, gems = 3 } });
         driver.Run(1);
         Assert.Equal((70, 3), (UserManager.I.userData.gold, UserManager.I.userData.gems));
@@ -291,21 +291,6 @@ public class OnlineGameTests
         room.IsCut = false;
         GameManager.I.RouterJoinAckHandler();
         Assert.True(driver.RunUntil(() => GameManager.I.gameState == GameState.Active, atMost: 1));
-    }
-
-    /// <summary>The answer says what was in the purse before, and waits for the board.</summary>
-    [Fact]
-    public void ARewardRightBehindTheAnswerToARoomCheckIsKept()
-    {
-        using var driver = HeadlessGame.Start(1);
-        UserManager.I.userData = new UserData();
-        _ = new TestRoom(driver.Stage, 1);
-        Join();
-        Assert.True(driver.RunUntil(() => GameManager.I.gameState == GameState.Active));
-        new GameLine().Say(GamePayloadURI.RoomCheckAck, new RoomCheckAckMessage { Payload = new() { errorCode = Absence.PlayerLeft, coins = 500 } });
-        UserManager.I.userData.gold += 1000;
-        driver.Run(1);
-        Assert.Equal(1500, UserManager.I.userData.gold);
     }
 
     private static string Describe(TestRoom room, int seed) =>

@@ -19,7 +19,7 @@ public sealed class GainTests
         driver.Run(.1);
         Assert.Equal(("3993", "0"), Shown());
         // A word from the server meanwhile does not spoil it.
-        UserManager.I.userData.gold++;
+        UserManager.I.userData.Take(new() { gold = 5001, gems = 7 });
         driver.Run(1.2);
         Assert.True(int.Parse(Shown().Gold, null) is > 3993 and < 5001);
         Assert.True(driver.RunUntil(() => Shown() == ("5001", "7"), 2));
@@ -41,7 +41,7 @@ public sealed class GainTests
         ModalManager.I.OpenHudAnimModal([Won(GameCurrencyType.Gold, 1000)]);
         driver.Run(.8);
         var (place, shown) = (Place(), int.Parse(ShownBy(driver).Gold, null));
-        UserManager.I.userData.gold += 3000;
+        UserManager.I.userData.Take(new() { gold = 5000 });
         ModalManager.I.OpenHudAnimModal([Won(GameCurrencyType.Gold, 3000)]);
         driver.Run(.02);
         Assert.Equal(place, Place());

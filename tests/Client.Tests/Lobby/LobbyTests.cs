@@ -63,7 +63,7 @@ public sealed class LobbyTests : IDisposable
         Open(level: 30, static user => user.coins = 30_000);
         var card = driver.Stage.Root.FindAll<ArenaCard>().Single(static card => card.FindAll<Label>().Any(static label => label.Text == "All in"));
         var before = Prize();
-        UserManager.I.userData!.gold *= 3;
+        UserManager.I.userData!.Take(new() { gold = 90_000 });
         driver.Run(.1);
         Assert.NotEqual(before, Prize());
 
@@ -165,12 +165,12 @@ public sealed class LobbyTests : IDisposable
     {
         Open(level: 30, static record => (record.increasingBetOrder, record.coins) = (1, 99_000));
         Assert.Equal(("Palace", true), (Arena.Name, Arena.Stakes[^1].isAllInBet));
-        UserManager.I.userData!.gold = 101_000;
+        UserManager.I.userData!.Take(new() { gold = 101_000 });
         Assert.Equal(("Palace", 100_000), (Arena.Name, Arena.Stakes[^1].betAmount));
         driver.Stage.Scenes.Load("HomeScene");
         driver.Run(1);
         Assert.Equal(("Palace", 100_000), (Arena.Name, Arena.Stakes[^1].betAmount));
-        UserManager.I.userData!.gold = 99_000;
+        UserManager.I.userData!.Take(new() { gold = 99_000 });
         Assert.True(Arena.Stakes[^1].isAllInBet);
         // A stake that all-in has replaced still leads to its place.
         ShowArenaOf(100);

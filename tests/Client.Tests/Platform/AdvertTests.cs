@@ -217,7 +217,7 @@ public sealed class AdvertTests : IDisposable
         Tables = [new UnlockLevelConfig { version = 2, UnlockLevels = new() { [(int)FeatureType.DURUV_IZIZ] = 1 } }],
     }, driver =>
     {
-        UserManager.I.userData!.gold = 30; // some help only those who have nothing left
+        UserManager.I.userData!.Take(new() { gold = 30 }); // some help only those who have nothing left
         UserManager.I.userData.pickCardAgainExperiment = true;
         var games = 0;
         foreach (var (offer, data) in new (string, ModalData?)[]

@@ -77,7 +77,7 @@ public sealed class LinkTests : IDisposable
         Assert.Equal("You do not have enough gold", Notice);
         Assert.Null(RoomWished);
 
-        UserManager.I.userData!.gold = 600;
+        UserManager.I.userData!.Take(new() { gold = 600 });
         Open(Invitation() with { Stake = 500 });
         Assert.Null(RoomWished);
         Answer("JOIN");

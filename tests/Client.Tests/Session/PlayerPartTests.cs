@@ -32,10 +32,10 @@ public class PlayerPartTests
         using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
         var user = UserManager.I.userData = new UserData(new UserPayload { coins = 100 });
         var header = driver.Add(new ConsumableButton(GameCurrencyType.Gold)).Find<Counter>()!;
-        user.gold += 50;
+        user.Take(new() { gold = 150 });
         Assert.Equal("150", header.Text);
-        user.gold -= 1000;
-        Assert.Equal((0, "0"), (user.gold, header.Text));
+        user.Pay(new() { cost = 100 });
+        Assert.Equal("50", header.Text);
     }
 
     private sealed class Event : PlayerPart

@@ -158,7 +158,7 @@ public sealed class SignInTests : IDisposable
         driver.WaitFor(() => server.Count(UserPayloadURI.UserGet) == 2);
         server.Send(RouterHeader.User, UserPayloadURI.UserGet, new UserPayloadMessage { Payload = new() { coins = 100 } });
         driver.WaitFor(() => isLoaded);
-        UserManager.I.userData!.gold = 70;
+        UserManager.I.userData!.Take(new() { gold = 70 });
         server.Send(RouterHeader.User, UserPayloadURI.UserGet, new UserPayloadMessage { Payload = new() { coins = 100 } });
         driver.Linger();
         Assert.Equal(70, UserManager.I.userData.gold);

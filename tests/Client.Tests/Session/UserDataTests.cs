@@ -31,7 +31,7 @@ public sealed class UserDataTests : IDisposable
     [Fact]
     public void ATicketOpensOnePublicGameOfItsKind()
     {
-        user.betTickets = new() { [500] = new() { hypergammon = 1 } };
+        user.Take(new() { betTickets = new() { [500] = new() { hypergammon = 1 } } });
         Assert.True(Opens(500, GameMode.Public, RoomType.Hypergammon, SuiteType.Regular));
         Assert.False(Opens(500, GameMode.Public, RoomType.Classic, SuiteType.Regular));
         Assert.False(Opens(500, GameMode.Private, RoomType.Hypergammon, SuiteType.Regular));

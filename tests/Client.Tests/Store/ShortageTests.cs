@@ -52,7 +52,7 @@ public sealed class ShortageTests
         await OnlineStage.PlayAsync(folder, settings, static _ => { });
         await OnlineStage.PlayAsync(folder, settings, static driver =>
         {
-            UserManager.I.userData!.gold = 20;
+            UserManager.I.userData!.Take(new() { gold = 20 });
             GameManager.I.lastGameConfiguration = new() { gameMode = GameMode.Private, roomType = RoomType.Classic, isRemoteGame = true };
             _ = PopupPriorityManager.I;
             DialogLaunchManager.I.TryLaunch(new(ModalNames.OfferHandlerModal, new Dictionary<string, int>(), MaxPerSession: 9));

@@ -399,14 +399,14 @@ public sealed class BoardTests : AtTheBoard
         GameManager.I.gameConfiguration!.roomCost = stake.betAmount;
         Game.curDoubleUser = holder;
         Game.nextDoubleBet = Game.betPool + raise;
-        UserManager.I.userData = new UserData { gold = 100 };
+        UserManager.I.userData = new UserData(new() { coins = 100 });
         Game.GetPlayer(0)!.coins = opponentCoins;
         Game.GetPlayer(1)!.turnCount = turn;
         board.ToggleDoubleButton(true);
         Assert.True(board.actions.doublingButton.Active);
         Assert.Equal(offered, !board.actions.doublingButton.LooksOff);
         // He gives some of it away before he has thrown.
-        UserManager.I.userData.gold--;
+        UserManager.I.userData.Pay(new() { cost = 1 });
         Assert.True(board.actions.doublingButton.LooksOff);
     }
 

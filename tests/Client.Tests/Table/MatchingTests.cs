@@ -113,7 +113,7 @@ public sealed class MatchingTests : IDisposable
     public void ASecondClickOnCancelIsForTheLobby()
     {
         using var driver = new StageDriver(Catalog.From(typeof(GameScene).Assembly));
-        UserManager.I.userData = new UserData { gold = 1000 };
+        UserManager.I.userData = new UserData(new() { coins = 1000 });
         driver.Stage.Scenes.Load("HomeScene");
         driver.Run(1);
         Search();

@@ -177,7 +177,7 @@ public sealed class VipTableTests
         await using var server = await World.StartAsync(new ServerSettings { Seed = 1, HasBots = false, HasCompanions = false });
         await OnlineStage.PlayAsync(server, null, static driver =>
         {
-            UserManager.I.userData!.gold = 10_000;
+            UserManager.I.userData!.Take(new() { gold = 10_000 });
             ModalManager.I.OpenModal(ModalNames.VipModal, new VipModalData());
             driver.Live(2);
             Tell(100, 200);

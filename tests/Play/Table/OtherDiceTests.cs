@@ -94,7 +94,7 @@ public class OtherDiceTests
             foreach (var player in table.Players)
             {
                 table.Server.Spend(player.Device, gems: player.Purse.Gems);
-                player.Ask(static () => UserManager.I.userData!.gems = 0);
+                player.WaitFor(static () => UserManager.I.userData!.gems == 0, "to hear of it");
             }
         });
         var viewer = table.PlayUntil(static player => player.See<UndoHandler, bool>(static button => button.timerRunning));

@@ -22,7 +22,7 @@ internal sealed class AdSamples : IContent
         });
         Sample("broke", static modals =>
         {
-            UserManager.I.userData!.gold = 30;
+            UserManager.I.userData!.Take(new() { gold = 30 });
             modals.OpenModal(ModalNames.RewardedAdModal);
         });
         Sample("no-ads", static modals =>

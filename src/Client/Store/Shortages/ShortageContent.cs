@@ -47,7 +47,7 @@ internal sealed class ShortageContent : IContent
         static void Show(ModalManager modals, bool isLimited, string product)
         {
             LobbySamples.SignIn();
-            UserManager.I.userData!.gold = 2180;
+            UserManager.I.userData!.Take(new() { gold = 2180 });
             var config = new GameConfiguration { gameMode = GameMode.Public, roomType = RoomType.Classic, isRemoteGame = true, roomCost = 2500, isAllInBet = isLimited };
             modals.OpenLowGoldModal(config, "", isLimited);
             EventManager.I.TriggerEventNew(EventType.LowGoldPackUpdate, new LowGoldPack { goldNeeded = config.GetBetOption().betAmount, packID = product });

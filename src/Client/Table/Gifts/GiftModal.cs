@@ -68,14 +68,9 @@ public sealed class GiftModal : BaseModal
         if (GameManager.I.gameState == GameState.Over)
             return;
         SendGift(id);
-        // The server tells of it later. On a slow line he could give meanwhile what he no longer has.
-        if (costsGems)
-            user.gems -= gift.cost;
-        else
-        {
-            user.gold -= gift.cost;
+        user.Pay(gift);
+        if (!costsGems)
             GameManager.I.gameData!.GetSelfPlayer()!.coins -= gift.cost; // decides how far the stake can be doubled
-        }
     }
 
     private static void TellShortage(UserData user, Gift gift)

@@ -111,7 +111,7 @@ internal sealed class TableSamples : IContent
             var game = new GameData(config) { IsWinStreakOn = true };
             var (manager, vip) = (GameManager.I, new VipData { VipExpireTime = 1 });
             (manager.gameConfiguration, manager.gameData) = (config, game);
-            UserManager.I.userData = new UserData { gems = 50, xp = 1_000_000 };
+            UserManager.I.userData = new UserData(new() { gems = 50, xp = 1_000_000 });
             user.Initialize(game.AddPlayer(new() { id = "1", index = 0, name = "Leyla", countryCode = "TR", coins = 12500, xp = 900, CurrentLeagueTier = LeagueTierType.Gold })!);
             opponent.Initialize(game.AddPlayer(new()
             {

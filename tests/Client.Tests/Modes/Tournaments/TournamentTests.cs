@@ -164,7 +164,7 @@ public class TournamentTests
 
     private static (GameLine, Bracket) Join(StageDriver driver)
     {
-        UserManager.I.userData = new UserData { gold = 1000 };
+        UserManager.I.userData = new UserData(new() { coins = 1000 });
         var line = new GameLine();
         GameManager.I.Init(new GameConfiguration
         {
