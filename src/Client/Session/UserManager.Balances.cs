@@ -1,3 +1,4 @@
+using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Wire;
 
@@ -13,11 +14,19 @@ public sealed partial class UserManager
     {
         if (message.Purse is { } news)
             Show(purse = news);
-        else if (purse == null && GetFromOlderServer(message.GetRecord()) is { } total)
-            Show(total);
+        else if (purse == null && userData != null)
+            AskOlderServer(message);
     }
 
-    /// <summary>Older servers tell it only at the door of a game.</summary>
+    /// <summary>Older servers tell it only at the door of a game. So the lobby knocks there with every heartbeat.</summary>
+    private void AskOlderServer(WireMessage message)
+    {
+        if (GetFromOlderServer(message.GetRecord()) is { } total)
+            Show(total);
+        else if (message.RouterHeader == RouterHeader.Heartbeat && GameHelper.IsActiveScene(SceneNames.Home))
+            Network.SendMessageToRouter(new RoomCheckMessage { RouterHeader = RouterHeader.Game, PayloadURI = GamePayloadURI.RoomCheck, Payload = new() });
+    }
+
     private static PurseNews? GetFromOlderServer(object? record) => record switch
     {
         RoomCheckAck { isSpectator: false } answer => new() { gold = answer.coins, gems = answer.gems },

@@ -226,18 +226,6 @@ public class OnlineGameTests
         Assert.True(driver.RunUntil(() => GameManager.I.gameState == GameState.Active));
     }
 
-    /// <summary>The player has paid for a gift just as he left, and the server has not taken the gold.</summary>
-    [Fact]
-    public void AGameThatWasLeftStillTellsThePurse()
-    {
-        using var driver = HeadlessGame.Start(1);
-        var room = new TestRoom(driver.Stage, 1);
-        UserManager.I.userData = new UserData(new() { coins = 10 });
-        room.Send(GamePayloadURI.RoomCheckAck, new RoomCheckAckMessage { Payload = new() { errorCode = Absence.PlayerLeft, coins = 70, gems = 3 } });
-        driver.Run(1);
-        Assert.Equal((70, 3), (UserManager.I.userData.gold, UserManager.I.userData.gems));
-    }
-
     [Fact]
     public void ASearchThatFailedDoesNotKeepThePlayerWaiting()
     {

@@ -4,6 +4,7 @@ using Ruzizezare.Client.Tests.Core;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Core;
+using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Platform;
 using Ruzizezare.Protocol.Store;
 using Ruzizezare.Protocol.User;
@@ -162,6 +163,20 @@ public sealed class SignInTests : IDisposable
         server.Send(RouterHeader.User, UserPayloadURI.UserGet, new UserPayloadMessage { Payload = new() { coins = 100 } });
         driver.Linger();
         Assert.Equal(70, UserManager.I.userData.gold);
+    }
+
+    [Fact]
+    public void AnOlderServerIsAskedWhatIsInThePurse()
+    {
+        server.User = new() { coins = 100 };
+        using var driver = StartClient();
+        driver.WaitFor(() => isLoaded);
+        driver.Stage.Scenes.Load(SceneNames.Home);
+        driver.WaitFor(() => driver.Stage.Scenes.ActiveName == SceneNames.Home);
+        server.Send(RouterHeader.Heartbeat);
+        driver.WaitFor(() => server.Count(GamePayloadURI.RoomCheck) == 1);
+        server.Send(RouterHeader.Game, GamePayloadURI.RoomCheckAck, new RoomCheckAckMessage { Payload = new() { errorCode = Absence.GameOver, coins = 70 } });
+        driver.WaitFor(static () => UserManager.I.userData!.gold == 70);
     }
 
     [Fact]
