@@ -35,7 +35,7 @@ public interface IGameSeries
 
     void EndGame(GameEnd result, bool fromRCA);
 
-    /// <summary>Counts a game of the user, whose purse has been booked.</summary>
+    /// <summary>Counts a game of the user.</summary>
     void Book(GameEnd result, bool hasWon);
 
     /// <summary>Asks the server to let the user go.</summary>

@@ -20,16 +20,12 @@ public static class PayloadSender
     /// shown so.
     /// </summary>
     public static void Change(string payloadURI, WireMessage change, Action? done = null, Action? refused = null, string routerHeader = RouterHeader.User) =>
-        Change(payloadURI, change, _ => done?.Invoke(), refused, routerHeader);
-
-    /// <param name="done">Hears what the change has brought.</param>
-    public static void Change(string payloadURI, WireMessage change, Action<ChangeAck> done, Action? refused = null, string routerHeader = RouterHeader.User) =>
         new Request<ChangeAck>(payloadURI, change)
         {
             RouterHeader = routerHeader,
             AnswerURI = UserPayloadURI.ChangeAck,
             IsGood = static answer => answer.error == 0,
-            Done = done,
+            Done = _ => done?.Invoke(),
             Failed = refused,
             IsRepeated = true,
             WaitsForLine = true,

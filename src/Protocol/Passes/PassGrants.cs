@@ -27,7 +27,7 @@ public struct PropellerClaim : IPassGrant
 public interface IPassPurchase
 {
     int Count { get; set; }
-    int GemsDeducted { get; set; }
+    int GemsDeducted { get; set; } // older clients take them from the purse
     int Error { get; set; }
 }
 

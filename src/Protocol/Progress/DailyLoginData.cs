@@ -20,7 +20,7 @@ public class DailyLoginDataUpdate
     [JsonPropertyName("DM")] public int days;
     [JsonPropertyName("TL")] public double timeLeft;
     [JsonPropertyName("ITL")] public double intervalExpireTime;
-    [JsonPropertyName("UC")] public long coins; // paid with this message
+    [JsonPropertyName("UC")] public long coins; // paid with this message; older clients add them to the purse
     [JsonPropertyName("UG")] public long gems;
     [JsonPropertyName("LD")] public List<int>? leftDays;
     [JsonPropertyName("ULA")] public List<string>? newUnlockedAvatars;

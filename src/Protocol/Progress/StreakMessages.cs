@@ -27,7 +27,7 @@ namespace Ruzizezare.Protocol.Progress
     public class XpBoostStreakRevive
     {
         [JsonPropertyName("SR")] public int streakToRevive; // in the answer the streak that is in force
-        [JsonPropertyName("RG")] public int revivingGems; // in the answer the price that was paid
+        [JsonPropertyName("RG")] public int revivingGems; // in the answer the price that was paid, which older clients take from the purse
         [JsonPropertyName("EC")] public int errorCode;
         [JsonPropertyName("RS")] public string? roomSummary; // names the lost game
     }
@@ -47,7 +47,7 @@ namespace Ruzizezare.Protocol.Progress
     public class OnARollRecover
     {
         [JsonPropertyName("oard")] public OnARollData? onARollData;
-        [JsonPropertyName("cost")] public long recoverCost; // in the answer the price that was paid
+        [JsonPropertyName("cost")] public long recoverCost; // in the answer the price that was paid, which older clients take from the purse
         [JsonPropertyName("err")] public float errorCode;
     }
 

@@ -39,7 +39,7 @@ public class AvatarChangeMessage : WireMessage<AvatarChange>;
 public class ChangeAck
 {
     [JsonPropertyName("ER")] public int error; // 0: none
-    [JsonPropertyName("GO")] public long? gold; // that it has brought, where the player was paid for it; older servers don't tell
+    [JsonPropertyName("GO")] public long? gold; // that it has brought, where the player was paid for it; older clients add it to the purse
     [JsonPropertyName("GE")] public long? gems;
 }
 

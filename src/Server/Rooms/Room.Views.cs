@@ -35,7 +35,7 @@ internal sealed partial class Room
 
     private RoomJoinAck GetJoinAck(Seat seat)
     {
-        // The client takes the stake from the purse itself, at the first toss.
+        // As it was before the game. Older clients take the stake out themselves, at the first toss.
         var (gold, gems) = GetPurse(seat, withStake: true);
         var ack = new RoomJoinAck
         {
@@ -71,7 +71,7 @@ internal sealed partial class Room
     private RoomCheckAck GetCheckAck(Seat seat)
     {
         var ack = Describe(GetCards(seat));
-        // Shown two players, a client believes that the stake has been taken.
+        // Shown two players, an older client believes that the stake has been taken.
         var isPaid = state != GameState.Matching || Seats.Count() == 2;
         (ack.coins, ack.gems) = GetPurse(seat, withStake: !isPaid);
         ack.isOnTicket = IsOnTicket(seat);

@@ -21,7 +21,7 @@ internal sealed class Checkout(AccountStore accounts, Shop shop, IEnumerable<ISe
             handlers.OnClaim<TestPurchase>(RouterHeader.User, UserPayloadURI.TestPurchase, Try);
     }
 
-    /// <summary>From here on the client's copy of the purse holds all that was delivered, so no receipt needs to be repeated.</summary>
+    /// <summary>From here on the client's copy of the player holds all that was delivered, so no receipt needs to be repeated.</summary>
     public void AddTo(UserPayload record, Account account, Books books) => books.Change<PurchaseRecord>(account.Id, purchases =>
     {
         purchases.LastReceipts.Clear();
@@ -75,7 +75,7 @@ internal sealed class Checkout(AccountStore accounts, Shop shop, IEnumerable<ISe
     public void Complete(Connection connection, CompletePurchase purchase) => connection.Send(accounts.Change(books =>
     {
         var receipt = MakeMessage(Complete(connection.Account, purchase, books));
-        // If the line breaks now, the next one has to begin with this: whatever tells of the whole purse or album there holds the goods already.
+        // If the line breaks now, the next one has to begin with this: whatever tells of the whole album there holds the cards already.
         return books.HasChanged ? News.Keep([receipt], connection, books)[0] : receipt;
     }));
 

@@ -50,7 +50,7 @@ public sealed partial class PuzzlesManager : PlayerPart
         Data = data;
         if (data.puzzlesPendingRewards is { Count: > 0 } late)
         {
-            // The event has ended since the sign-in, so the purse here does not hold them yet.
+            // The event has ended since the sign-in, so the player here does not have them yet.
             User.AddGameRewardsInfo(late);
             TellOfLateRewards(late);
         }

@@ -55,7 +55,7 @@ public sealed class DailyQuests : PlayerPart
         EventManager.I.TriggerEvent(EventType.DailyQuestNotifUpdate);
     }
 
-    /// <summary>Takes completed quests whose rewards the server has paid off the list, and puts the rewards into the purse.</summary>
+    /// <summary>Takes completed quests whose rewards the server has paid off the list.</summary>
     public void Claim(ClaimQuestAck paid)
     {
         foreach (var quest in GetCompletedQuests().Where(quest => paid.claimedQuests?.Contains(quest.questID!) == true))

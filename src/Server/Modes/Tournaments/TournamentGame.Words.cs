@@ -24,7 +24,7 @@ internal sealed partial class TournamentGame
         answer.tournamentState = isMatching && !IsFinal(room) ? TournamentState.Matching : GetState(tournament);
         if (isMatching && !IsFinal(room))
         {
-            // The client takes the stake itself when the game begins.
+            // Older clients take the stake themselves when the game begins.
             if (room.Seats.Count() == 2)
                 answer.coins += GetPrice(room.Terms);
             answer.qualifierStartTimeLeft = tournament.IsFull ? GetRest(tournament, CountdownToFirstGames) : 0;
