@@ -233,8 +233,9 @@ public sealed partial class ScriptedClient
     /// <summary>Takes the whole state in place of the own picture, and goes on from there.</summary>
     private async Task ReactAsync(RoomCheckAck state)
     {
-        // An opponent who comes back is given time to answer, and the client that has offered a double is shown it.
-        if (!isChecking && wish is null && state.gameState != GameState.Matching && !(state.isDoublingActive && state.activeIndex == game.selfIndex))
+        // An opponent who comes back is given time to answer, and the client that has offered a double is shown it. And whoever plays on and leaves in the moment in
+        // which the opponent gives up is shown the end.
+        if (!isChecking && wish is null && state.gameState != GameState.Matching && state.gameEnd is null && !(state.isDoublingActive && state.activeIndex == game.selfIndex))
             Disagreements.Add($"The server refused {lastSent}, while here: {Situation}");
         if (isChecking)
             Answered(Waits);
