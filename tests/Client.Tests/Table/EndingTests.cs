@@ -7,6 +7,7 @@ using Ruzizezare.Client.Tests.Core;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.User;
 using Ruzizezare.Rules;
 using Ruzizezare.Server;
 using Ruzizezare.Worlds;
@@ -176,6 +177,31 @@ public sealed class EndingTests : IDisposable
         ModalManager.I.CloseAllModals();
         driver.Live(1.5);
         Assert.True(end.Active);
+    });
+
+    /// <summary>No other purse comes down over it.</summary>
+    [Fact]
+    public Task WhatANewLevelBringsFliesIntoThePurseOfThePage() => OnlineStage.PlayAsync(folder, server, driver =>
+    {
+        var user = UserManager.I.userData!;
+        PayloadSender.Send(UserPayloadURI.CustomDataUpdate, new CustomUpdateMessage
+        {
+            Payload = new() { gold = -1, gems = -1, level = 1, xp = 119, superBoostTime = -1, userRating = -1, seasonPassTier = -1 },
+        });
+        driver.LiveUntil(() => user.xp == 119);
+        GameManager.I.Init(Configure(1, 1));
+        var end = driver.PlayToTheEnd();
+        driver.Skip();
+        var (gold, gems) = (user.gold, user.gems);
+        driver.Click(end.FindAll<EndAction>().First(static action => action.IsActive));
+        driver.Live(1);
+        driver.Press(Key.Enter);
+        driver.LiveUntil(() => user.gold > gold && user.gems > gems, "Nothing is paid.");
+        driver.Live(.1);
+        Assert.False(ModalManager.I.IsModalOpenByName(ModalNames.HudAnimModal));
+        var shown = end.FindAll<Counter>().Take(2).ToArray();
+        Assert.Equal([NumberFormatter.ToSimpleK(gold), NumberFormatter.ToSimpleK(gems)], shown.Select(static counter => counter.Text));
+        driver.LiveUntil(() => shown[0].Text == NumberFormatter.ToSimpleK(user.gold) && shown[1].Text == NumberFormatter.ToSimpleK(user.gems), "It does not arrive.");
     });
 
     private static GameConfiguration Configure(int own, int other) => new GameConfiguration

@@ -1,4 +1,6 @@
+using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Game;
@@ -89,8 +91,13 @@ public sealed partial class LevelupModal : BaseModal
 
     private void ShowGains()
     {
-        ModalManager.I.OpenHudAnimModal([.. RewardLists.GetClubbedRewards(won).Select(reward => RewardLooks.GetFlight(reward, container.WorldPosition))]);
+        EventDataCurrency[] flights = [.. RewardLists.GetClubbedRewards(won).Select(reward => RewardLooks.GetFlight(reward, container.WorldPosition)).Where(static flight => flight.grant > 0)];
         won.Clear();
+        // The page of a game's end shows the purse itself.
+        if (GameManager.I.gameEndScreen is GameEndScreen { Active: true } end)
+            end.Receive(flights);
+        else
+            ModalManager.I.OpenHudAnimModal(flights);
     }
 
     private static void ReportLevel(int level)

@@ -64,7 +64,7 @@ internal sealed class GameEndAdOffer(GameOutcome game, WatchAdButton watchAdButt
             ModalManager.I.OpenFloatMessage("SOMETHING_WENT_WRONG");
             return;
         }
-        FindParent<GameEndScreen>()?.Receive(reward, watchAdButton);
+        FindParent<GameEndScreen>()?.Receive([new() { type = reward.currencyType, grant = reward.currencyCount, originPos = watchAdButton.WorldPosition }]);
         watchAdButton.Active = false;
     }
 }

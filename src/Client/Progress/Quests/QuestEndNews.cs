@@ -40,7 +40,7 @@ internal static class QuestEndNews
         {
             button.Settle();
             AudioManager.I.PlayEffect(AudioClipNames.taskCompleted);
-            button.FindParent<GameEndScreen>()?.Receive(reward, button);
+            button.FindParent<GameEndScreen>()?.Receive([new() { type = reward.currencyType, grant = reward.currencyCount, originPos = button.WorldPosition }]);
         }, () => button.Waits = false);
     }
 }

@@ -173,24 +173,24 @@ public sealed partial class GameEndScreen
     }
 
     /// <summary>What the player takes on this page flies into the purse that it shows. He has it already.</summary>
-    public void Receive(GameReward reward, Node from)
+    public void Receive(IReadOnlyList<EventDataCurrency> won)
     {
         // The answer may come when he is on his way into the next game.
         if (!TakesInput)
             return;
-        var areGems = reward.currencyType == GameCurrencyType.Gem;
-        new CoinStream { Picture = areGems ? "gem" : "coin", Apart = CoinsApart, Seconds = CollectSeconds }
-            .Fly(coinLayer, from.WorldPosition, (areGems ? gems : purse).Find<Sprite>()!.WorldPosition);
+        foreach (var flight in won)
+        {
+            var (picture, counter) = flight.type == GameCurrencyType.Gem ? ("gem", gems) : ("coin", purse);
+            new CoinStream { Picture = picture, Apart = CoinsApart, Seconds = CollectSeconds }.Fly(coinLayer, flight.originPos, counter.Find<Sprite>()!.WorldPosition);
+        }
         // What he took just before has arrived then, or the two would count against each other.
         arrival?.Kill();
         arrival = Tween.Run(CountSeconds, Count).Delay(CollectSeconds).For(this);
         Count(0);
 
-        void Count(float share)
-        {
-            var missing = (long)(reward.currencyCount * (1 - share));
-            ShowPurse(areGems ? 0 : missing, areGems ? missing : 0);
-        }
+        void Count(float share) => ShowPurse(Missing(GameCurrencyType.Gold, share), Missing(GameCurrencyType.Gem, share));
+
+        long Missing(GameCurrencyType type, float share) => (long)(won.Where(flight => flight.type == type).Sum(static flight => flight.grant) * (1 - share));
     }
 
     private void Fly(int count, Node from, Node to)
