@@ -93,8 +93,8 @@ internal sealed partial class Room
                     StartRematch();
             }));
         else if (accounts.Change(books => books.Find(OpponentOf(seat).Account!.Value)?.Gold < Kind.GetPrice(Terms)))
-            // The wish stands, but nobody has to wait for gold that may never come.
-            Send(seat, GamePayloadURI.Rematch, new RematchMessage { Payload = new Rematch { message = "NEED_GOLD_FIRST" } });
+            // The wish stands, but nobody has to wait for gold that may never come. Older clients lack this key and show it as it stands, so it can be read.
+            Send(seat, GamePayloadURI.Rematch, new RematchMessage { Payload = new Rematch { message = "I need more gold first." } });
     }
 
     /// <summary>Tells the other player whether this one wants another game.</summary>

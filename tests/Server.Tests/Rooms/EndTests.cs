@@ -149,7 +149,7 @@ public class EndTests
 
         var again = new RematchMessage { PayloadURI = GamePayloadURI.Rematch, Payload = new Rematch { accepted = true } };
         await winner.SendAsync(again);
-        Assert.Equal("NEED_GOLD_FIRST", (await winner.ExpectAsync<RematchMessage>()).Payload!.message);
+        Assert.Equal("I need more gold first.", (await winner.ExpectAsync<RematchMessage>()).Payload!.message);
         server.Accounts.Change(static books => books.Give(books.FindByDevice("loser")!.Id, gold: 1));
         await loser.SendAsync(again);
         foreach (var player in (Player[])[loser, winner])
