@@ -16,6 +16,11 @@ internal sealed class GameMessages(Matchmaker matchmaker, Clients clients, Accou
             if (clients.Find(account) is { } connection)
                 TellOfAbsence(connection, RouterHeader.Game);
         };
+        clients.CameOrWent += account =>
+        {
+            if (clients.Find(account) is { } connection)
+                matchmaker.FindRoomOf(account)?.OnLineBack(connection);
+        };
         foreach (var header in (string[])[RouterHeader.Game, RouterHeader.VipGame])
         {
             handlers.On<RoomJoin>(header, GamePayloadURI.RoomJoin, (connection, wish) => Join(connection, header, wish));

@@ -92,7 +92,8 @@ internal sealed partial class Room
                 if (state == GameState.Over && seat.WantsRematch && OpponentOf(seat).WantsRematch)
                     StartRematch();
             }));
-        else if (accounts.Change(books => books.Find(OpponentOf(seat).Account!.Value)?.Gold < Kind.GetPrice(Terms)))
+        else if (OpponentOf(seat).Account!.Value is var opponent && matchmaker.FindRoomOf(opponent) == this
+            && accounts.Change(books => books.Find(opponent)!.Gold < Kind.GetPrice(Terms)))
             // The wish stands, but nobody has to wait for gold that may never come. Older clients lack this key and show it as it stands, so it can be read.
             Send(seat, GamePayloadURI.Rematch, new RematchMessage { Payload = new Rematch { message = "I need more gold first." } });
     }

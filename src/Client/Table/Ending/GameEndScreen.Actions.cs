@@ -34,7 +34,8 @@ public sealed partial class GameEndScreen
         if (!initialized || IsCallPlanned(nameof(Present)))
             return;
         if (answer.accepted)
-            rematchButton.Kind = ButtonKind.Price;
+            // He may have had no gold for it when the user asked him.
+            (rematchButton.Kind, rematchButton.Interactable) = (ButtonKind.Price, true);
         else
         {
             nextButton.Interactable = true;
@@ -95,7 +96,7 @@ public sealed partial class GameEndScreen
     private void OnClickRematch()
     {
         CancelAutoNextMatch();
-        if (ModalManager.I.CanShowNetworkError(checkRouter: true) || !Kind.MayPlayAgain() || !GameKind.CanPay(gameConfiguration, "game_end"))
+        if (ModalManager.I.CanShowNetworkError(checkRouter: true) || !Kind.MayPlayAgain() || !GameKind.CanPay(gameConfiguration, "game_end", isRematch: true))
             return;
         FirebaseManager.LogEvent("rematch_button");
         Tell(opponentsAnswer is { accepted: true } ? "REQUEST_ACCEPT_SUCCESS" : "REQUEST_SENT");

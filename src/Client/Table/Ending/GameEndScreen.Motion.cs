@@ -30,6 +30,7 @@ public sealed partial class GameEndScreen
     {
         initialized = false;
         opponentsAnswer = null;
+        message.Active = false;
         CancelCalls(nameof(Present));
         CancelCalls(nameof(LetControlsWork));
         CancelAutoNextMatch();
