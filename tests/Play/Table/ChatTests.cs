@@ -229,6 +229,7 @@ public class ChatTests
             receiver.WaitFor(() => receiver.SeesPicture($"Sprites/Gifts/{gift}/{gift}"), "to see the gift");
             giver.Live(.1);
             Assert.Equal(paid, giver.Purse);
+            Assert.True(giver.TryFind<PlayerHandler>(panel => panel.FindAll<Label>().Any(label => label.IsActive && label.Text == NumberFormatter.ToSimpleK(paid.Gold))));
             table.AssertPursesAreTheServers();
         }
 
