@@ -8,12 +8,11 @@ namespace Ruzizezare.Client.Session;
 // Gold, gems, and free tickets for games.
 public sealed partial class UserData
 {
+    private long unseenGold, unseenGems;
+
     /// <summary>The screens that show it hear of every change.</summary>
     public long gold { get; private set => Fill(ref field, value); }
     public long gems { get; private set => Fill(ref field, value); }
-
-    /// <summary>The head of the lobby shows so much less, until the player takes it.</summary>
-    public (long Gold, long Gems) Unseen { get; set; }
 
     /// <summary>By bet amount.</summary>
     public Dictionary<long, BetTicket> betTickets
@@ -54,6 +53,32 @@ public sealed partial class UserData
             gold -= gift.cost;
     }
 
+    /// <summary>What screens show of the purse. Gold and gems are the player's at once, but he is to see them come: they fly in, and count as they land.</summary>
+    public long GetSeen(GameCurrencyType type) => Math.Max(0, (type == GameCurrencyType.Gem ? gems : gold) - GetUnseen(type));
+
+    /// <summary>What is in the purse and has not been seen to come. Below 0 it is what a game has cost that the board still shows.</summary>
+    public long GetUnseen(GameCurrencyType type) => UnseenOf(type);
+
+    /// <summary>So much of what the purse holds is about to be shown.</summary>
+    public void Expect(GameCurrencyType type, long amount) => Hide(type, Math.Max(0, amount - GetUnseen(type)));
+
+    /// <summary>So much of it has been shown.</summary>
+    public void See(GameCurrencyType type, long amount) => Hide(type, -Math.Clamp(amount, Math.Min(0, GetUnseen(type)), Math.Max(0, GetUnseen(type))));
+
+    /// <summary>The player has been shown, or told, of everything.</summary>
+    public void SeeAll()
+    {
+        See(GameCurrencyType.Gold, unseenGold);
+        See(GameCurrencyType.Gem, unseenGems);
+    }
+
+    /// <summary>What is about to come in is still to be shown, and what goes out is gone. Only what a game has cost shows after its last move.</summary>
+    internal void Await(PurseNews news, bool isOfResult)
+    {
+        unseenGold += isOfResult ? news.gold - gold : Math.Max(0, news.gold - gold);
+        unseenGems += Math.Max(0, news.gems - gems);
+    }
+
     public bool IsGemSufficient(long cost) => gems >= cost;
 
     public bool IsFirstRerollFree(long betAmount) => betAmount == freeFirstRerollsBetAmount;
@@ -66,11 +91,26 @@ public sealed partial class UserData
     public bool IsGoldSufficient(long betAmount, GameMode gameMode, RoomType roomType, SuiteType suiteType) =>
         gold >= betAmount || IsBetTicketAvailable(betAmount, gameMode, roomType, suiteType);
 
+    private ref long UnseenOf(GameCurrencyType type) => ref type == GameCurrencyType.Gem ? ref unseenGems : ref unseenGold;
+
+    private void Hide(GameCurrencyType type, long more)
+    {
+        if (more == 0)
+            return;
+        UnseenOf(type) += more;
+        TellChange();
+    }
+
     private void Fill(ref long purse, long value)
     {
         if (purse == value)
             return;
         purse = value;
+        TellChange();
+    }
+
+    private void TellChange()
+    {
         if (UserManager.Instance?.userData == this)
             EventManager.I.TriggerEvent(EventType.ConsumableUpdated);
     }

@@ -10,6 +10,9 @@ public sealed partial class UserData
 
     public void AddGameRewardsInfo(IEnumerable<GameRewardsInfo>? rewards)
     {
+        // What was paid at the sign-in is told after the purse.
+        Expect(GameCurrencyType.Gold, RewardLists.GetTotalGold(rewards));
+        Expect(GameCurrencyType.Gem, RewardLists.GetTotalGems(rewards));
         foreach (var reward in rewards ?? [])
             AddGameRewardInfo(reward);
     }

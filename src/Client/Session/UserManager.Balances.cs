@@ -13,7 +13,7 @@ public sealed partial class UserManager
     public void TakePurse(WireMessage message)
     {
         if (message.Purse is { } news)
-            Show(purse = news);
+            Show(purse = news, message is GameEndMessage);
         else if (purse == null && userData != null)
             AskOlderServer(message);
     }
@@ -34,10 +34,11 @@ public sealed partial class UserManager
         _ => null,
     };
 
-    private void Show(PurseNews? news)
+    private void Show(PurseNews? news, bool isOfResult = false)
     {
         if (news == null || userData == null)
             return;
+        userData.Await(news, isOfResult);
         userData.Take(news);
         if (news.gold < GameStakes.GetLowestBet())
         {

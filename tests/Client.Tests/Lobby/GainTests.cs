@@ -4,6 +4,7 @@ using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Wire;
 
 namespace Ruzizezare.Client.Tests.Lobby;
 
@@ -61,9 +62,10 @@ public sealed class GainTests
     public void WhatArrivesLaterIsNotCountedTwice()
     {
         using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
-        UserManager.I.userData = new UserData(new UserPayload { coins = 5000, gems = 7 });
+        UserManager.I.userData = new UserData(new UserPayload { coins = 1000, gems = 2 });
+        UserManager.I.TakePurse(new WireMessage { Purse = new() { gold = 5000, gems = 7 } });
         var (isFirstOver, isOver) = (false, false);
-        ModalManager.I.OpenHudAnimModal([Won(GameCurrencyType.Gold, 1000)], () => isFirstOver = true, later: [Won(GameCurrencyType.Gold, 3000), Won(GameCurrencyType.Gem, 5)]);
+        ModalManager.I.OpenHudAnimModal([Won(GameCurrencyType.Gold, 1000)], () => isFirstOver = true);
         driver.Run(.1);
         Assert.Equal(("1000", "2"), ShownBy(driver));
         Assert.True(driver.RunUntil(() => ShownBy(driver) == ("2000", "2"), 3));

@@ -129,8 +129,8 @@ public sealed class RewardsClaimTests
         var options = new CommonModalParams { greenBtnName = "CLAIM", greenBtnAction = _ => ended++ };
         var user = UserManager.I.userData!;
         var header = driver.Add(new ConsumableButton(GameCurrencyType.Gold)).Find<Counter>()!;
-        user.Unseen = (100, 5);
         user.Take(new() { gold = 100 });
+        user.Expect(GameCurrencyType.Gold, 100);
         ModalManager.I.OpenModal(ModalNames.RewardModal, new RewardModalData { coins = 100, options = options });
         driver.Run(1);
         var modal = driver.Stage.Root.Find<RewardModal>()!;

@@ -43,6 +43,7 @@ public sealed partial class DuruvIzizModal
 
     public DuruvIzizModal()
     {
+        gold.IsFilledSoon = gems.IsFilledSoon = () => won.Count > 0;
         places = [.. Enumerable.Range(0, PickPlace.InRow.Length).Select(number => new PickCard(number, Pick))];
         foreach (var card in places.Append<Node>(halo))
             (card.Left, card.Top) = (320 - card.Width / 2, 472 - card.Height / 2);
@@ -208,14 +209,7 @@ public sealed partial class DuruvIzizModal
         title.ScaleUpAndActivate(.3f);
     }
 
-    /// <summary>The purse must not tell what lies under a card. It follows when that is collected.</summary>
-    private void HoldPurse()
-    {
-        gold.InitializeLocally(UserManager.I.userData!.gold);
-        gems.InitializeLocally(UserManager.I.userData!.gems);
-    }
-
-    private void ReleasePurse()
+    private void FinishFlights()
     {
         gold.FinishFlights();
         gems.FinishFlights();
@@ -227,11 +221,8 @@ public sealed partial class DuruvIzizModal
         hint.SetLocaleText("");
         close.Active = true;
         var underway = won.Count;
-        ReleasePurse();
-        foreach (var kind in won.GroupBy(static worth => worth.Type))
-            Find(kind.Key).InitializeLocally((kind.Key == GameCurrencyType.Gem ? UserManager.I.userData!.gems : UserManager.I.userData!.gold) - kind.Sum(static worth => worth.Amount));
         foreach (var (i, worth) in won.Index())
-            Find(worth.Type).AddCurrency(new()
+            (worth.Type == GameCurrencyType.Gem ? gems : gold).AddCurrency(new()
             {
                 type = worth.Type,
                 grant = worth.Amount,
@@ -242,8 +233,6 @@ public sealed partial class DuruvIzizModal
                         After(.5f, done);
                 },
             }, layer);
-
-        ConsumableButton Find(GameCurrencyType type) => type == GameCurrencyType.Gem ? gems : gold;
     }
 
     private sealed record ClothLight : Surface

@@ -48,8 +48,7 @@ public sealed partial class DuruvIzizModal : BaseModal
     public override void HideDone()
     {
         base.HideDone();
-        ReleasePurse();
-        EventManager.I.TriggerEvent(EventType.ConsumableUpdated);
+        FinishFlights();
     }
 
     protected override bool Dismiss()
@@ -64,7 +63,7 @@ public sealed partial class DuruvIzizModal : BaseModal
     private void Begin()
     {
         won.Clear();
-        ReleasePurse();
+        FinishFlights();
         if (!PickRequests.IsAnyOpen && DuruvIziz.Own is { cardBonus: { quantity: { Length: > 0 } amounts, type: { } types } } picks)
         {
             multiplier = picks.Multiplier;
@@ -112,7 +111,6 @@ public sealed partial class DuruvIzizModal : BaseModal
         AudioManager.I.PlayClickEffect();
         moment = Moment.Waiting;
         first = card;
-        HoldPurse();
         TakeToMiddle(card);
     }
 

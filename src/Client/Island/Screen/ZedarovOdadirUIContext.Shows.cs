@@ -50,7 +50,6 @@ public sealed partial class ZedarovOdadirUIContext
             {
                 title = "LEVEL_TREASURE",
                 isClaimAllPending = true,
-                later = info.CompletedLevelIsLastLevel ? ZedarovOdadirManager.Table.EventCompleteRewards ?? [] : [],
                 callBack = done,
             }));
         AmmoUi.SetCount(Island.CurrAmmo);

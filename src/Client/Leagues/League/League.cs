@@ -3,6 +3,7 @@ using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Leagues;
+using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.User;
 
 namespace Ruzizezare.Client.Leagues;
@@ -126,6 +127,8 @@ public sealed class League : PlayerPart
         if (leagueDisabled || packet is not { leagueChanged: true, leagueData: { lastTier: not LeagueTierType.None } data })
             return;
         var result = new LeagueChangeModalData(data) { showCollectAnim = true };
+        User.Expect(GameCurrencyType.Gold, result.lastLeagueRewards.GetValueOrDefault("gold") + result.lastSeasonRewards.GetValueOrDefault("gold"));
+        User.Expect(GameCurrencyType.Gem, result.lastLeagueRewards.GetValueOrDefault("gems") + result.lastSeasonRewards.GetValueOrDefault("gems"));
         if (ModalManager.I.IsModalOpenByName(ModalNames.LeagueModal))
             ModalManager.I.OpenLeagueDelightModal(result);
         else

@@ -1,5 +1,6 @@
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Table;
+using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.Store;
@@ -11,12 +12,14 @@ public sealed class ConsumableButton : BaseComponent
 {
     private const float FlightSeconds = .65f, Fan = 100, BumpSeconds = .05f;
 
+    /// <summary>Longer than the answer takes that tells why something has come, also if the line had to be mended for it.</summary>
+    private const double Patience = 2;
+
     private readonly GameCurrencyType gameCurrencyType;
     private readonly string picture;
     private readonly Counter counter;
-    private long localCurrencyValue;   // what shows
-    private readonly List<EventDataCurrency> underway = [];
-    private bool isAnimating;
+    private readonly List<Flight> underway = [];
+    private double lastBusy;
 
     public ConsumableButton(GameCurrencyType gameCurrencyType)
     {
@@ -33,16 +36,8 @@ public sealed class ConsumableButton : BaseComponent
     /// <summary>False where the player has no store yet: the figure stands alone.</summary>
     public bool LeadsToMore { get; set; } = true;
 
-    /// <summary>The purse holds this much more already, but the player is to see it come in later.</summary>
-    public long StillToCome
-    {
-        get;
-        set
-        {
-            field = value;
-            UpdateCount();
-        }
-    }
+    /// <summary>Whether the page on which it stands is about to show what has come.</summary>
+    public Func<bool>? IsFilledSoon { get; set; }
 
     /// <summary>Leads to the store, where there is one.</summary>
     protected override void OnCreate()
@@ -56,20 +51,12 @@ public sealed class ConsumableButton : BaseComponent
             counter.Clicked += () => EventManager.I.TriggerEvent(EventType.OpenShopType, (int)(gameCurrencyType == GameCurrencyType.Gem ? StoreType.Gem : StoreType.Gold));
     }
 
-    /// <summary>Something still flies in.</summary>
-    public bool IsFilling => underway.Count > 0;
-
-    /// <summary>Shows less than the purse holds, until the rest has arrived.</summary>
-    public void InitializeLocally(long value)
-    {
-        isAnimating = true;
-        ShowLocalCount(value);
-    }
-
     /// <param name="layer">What flies lives there, and goes with it.</param>
     public void AddCurrency(EventDataCurrency won, Node layer)
     {
-        underway.Add(won);
+        var flight = new Flight(won);
+        underway.Add(flight);
+        UserManager.I.userData?.Expect(gameCurrencyType, underway.Sum(static one => one.Left));
         AudioManager.I.PlayEffect(AudioClipNames.coinBurst);
         new CoinStream { Picture = picture, Seconds = FlightSeconds, Fan = Fan, Landed = Arrive }
             .Fly(layer, won.originPos, counter.Find<Sprite>()!.WorldPosition);
@@ -78,17 +65,15 @@ public sealed class ConsumableButton : BaseComponent
         {
             if (number == 1)
                 AudioManager.I.PlayEffect(AudioClipNames.coinFlow);
-            Land(won, isLast: number == CoinStream.Coins);
+            Land(flight, number);
         }
     }
 
     /// <summary>A player who does not wait for the flights has it all at once.</summary>
     public void FinishFlights()
     {
-        foreach (var won in underway.ToArray())
-            Land(won, isLast: true);
-        isAnimating = false;
-        UpdateCount();
+        foreach (var flight in underway.ToArray())
+            Land(flight, CoinStream.Coins);
     }
 
     protected override void RegisterEventsToListen()
@@ -100,39 +85,54 @@ public sealed class ConsumableButton : BaseComponent
     protected override void OnEnable()
     {
         base.OnEnable();
+        lastBusy = Stage.RealTime;
         UpdateCount();
     }
 
-    private void Land(EventDataCurrency won, bool isLast)
+    /// <summary>What nobody shows flies in by itself.</summary>
+    protected override void Update()
     {
-        if (isLast)
-            underway.Remove(won);
-        isAnimating = !isLast || underway.Count > 0;
-        ShowLocalCount(isAnimating ? localCurrencyValue + won.grant / CoinStream.Coins : GetUserCurrency());
+        base.Update();
+        if (UserManager.I.userData is not { } user || user.GetUnseen(gameCurrencyType) is var unseen && (unseen == 0 || !IsInSight))
+            lastBusy = Stage.RealTime;
+        else if (unseen < 0)
+            user.See(gameCurrencyType, unseen);
+        else if (Stage.RealTime - lastBusy > Patience)
+            ModalManager.I.OpenHudAnimModal([.. new[] { GameCurrencyType.Gold, GameCurrencyType.Gem }.Select(type => new EventDataCurrency { type = type, grant = user.GetUnseen(type) })]);
+    }
+
+    /// <summary>And nothing else is about to be shown. At a table the purse could tell of a game's end before the board does.</summary>
+    private bool IsInSight => IsFilledSoon?.Invoke() != true && GameHelper.IsActiveScene(SceneNames.Home) && !ScreenState.I.IsMatching
+        && !ModalManager.I.IsModalOnScreen(ModalNames.HudAnimModal) && WaitlistManager.I.GetCountByType(WaitlistType.Reward) == 0
+        && (FindParent<BaseModal>() is { } page ? ModalManager.I.IsTopModal(page) : !ModalManager.I.IsScreenCovered);
+
+    /// <param name="coins">So many have landed.</param>
+    private void Land(Flight flight, int coins)
+    {
+        UserManager.I.userData?.See(gameCurrencyType, flight.Land(coins));
         Stage.Tweens.KillAll(counter);
         new Sequence().Append(counter.ScaleTo(1.1f, BumpSeconds)).Append(counter.ScaleTo(1, BumpSeconds)).For(counter);
-        if (!isLast)
+        if (coins < CoinStream.Coins)
             return;
+        underway.Remove(flight);
         AudioManager.I.PlayEffect(AudioClipNames.coinEndTing);
-        won.callback?.Invoke();
+        flight.Won.callback?.Invoke();
     }
 
-    private void UpdateCount()
-    {
-        if (!isAnimating)
-            ShowLocalCount(GetUserCurrency());
-    }
+    private void UpdateCount() => counter.Text = NumberFormatter.ToSimpleK(UserManager.I.userData?.GetSeen(gameCurrencyType) ?? 0);
 
-    private void ShowLocalCount(long value)
+    private sealed class Flight(EventDataCurrency won)
     {
-        localCurrencyValue = value;
-        counter.Text = NumberFormatter.ToSimpleK(value);
-    }
+        public readonly EventDataCurrency Won = won;
 
-    private long GetUserCurrency() => (gameCurrencyType, UserManager.I.userData) switch
-    {
-        (GameCurrencyType.Gem, { } user) => user.gems - user.Unseen.Gems - StillToCome,
-        (GameCurrencyType.Gold, { } user) => user.gold - user.Unseen.Gold - StillToCome,
-        _ => 0,
-    };
+        public long Left { get; private set; } = won.grant;
+
+        /// <summary>Returns what the last coin has brought.</summary>
+        public long Land(int coins)
+        {
+            var before = Left;
+            Left = Won.grant - Won.grant * coins / CoinStream.Coins;
+            return before - Left;
+        }
+    }
 }

@@ -75,20 +75,6 @@ public sealed class Headup : BaseComponent
         Initialize();
     }
 
-    /// <summary>The purse doesn't show yet what flies into it later.</summary>
-    public void HoldBack(IReadOnlyList<EventDataCurrency> later)
-    {
-        foreach (var counter in new[] { goldContainer, gemContainer })
-            counter.StillToCome = later.Where(flight => Find(flight.type) == counter).Sum(static flight => flight.grant);
-    }
-
-    /// <summary>Shows the purse as it was before the player won this much of one kind. While more of it still lands it shows that already.</summary>
-    public void InitializeLocally(GameCurrencyType type, long delta)
-    {
-        if (UserManager.I.userData is { } user && Find(type) is { IsFilling: false } counter)
-            counter.InitializeLocally((type == GameCurrencyType.Gem ? user.gems : user.gold) - counter.StillToCome - delta);
-    }
-
     /// <summary>Lets gold or gems fly to their counter.</summary>
     public void ShowConsumableAnim(EventDataCurrency won, Node layer) => Find(won.type)?.AddCurrency(won, layer);
 

@@ -52,9 +52,6 @@ public sealed class HudAnimModal : BaseModal
         skipButton.Active = flights.skippable;
         var won = flights.won.Where(static flight => flight.grant > 0).ToArray();
         currentAnimCount += won.Length;
-        headup.HoldBack(flights.later);
-        foreach (var kind in won.GroupBy(static flight => flight.type))
-            headup.InitializeLocally(kind.Key, kind.Sum(static flight => flight.grant));
         foreach (var flight in won)
         {
             flight.callback += Arrive;
@@ -99,7 +96,6 @@ public sealed class HudAnimModal : BaseModal
         var done = callback;
         callback = null;
         done?.Invoke();
-        EventManager.I.TriggerEvent(EventType.ConsumableUpdated);
     }
 
     private void Arrive()

@@ -2,6 +2,7 @@ using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Lobby;
@@ -22,7 +23,8 @@ internal sealed class SignInReward : IContent
             || !(user is { newlyCreated: true, ftueCohort: 0 } || user.fbReward))
             return;
         var (coins, gems) = user.newlyCreated ? (user.gold, user.gems) : (user.fbLoginCoins, user.fbLoginGems);
-        user.Unseen = (coins, gems);
+        user.Expect(GameCurrencyType.Gold, coins);
+        user.Expect(GameCurrencyType.Gem, gems);
         var reward = new RewardModalData
         {
             coins = coins,

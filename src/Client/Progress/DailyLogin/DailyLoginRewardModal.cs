@@ -54,9 +54,7 @@ public sealed partial class DailyLoginRewardModal : BaseModal
         var origin = cabinet.Today!.WorldPosition;
         ShowCalendar();
         cabinet.TakeToday();
-        ModalManager.I.OpenHudAnimModal(Fly(taken.Day), ShowGift, failureCallback: CloseModal, later: Fly(taken.Gift));
-
-        EventDataCurrency[] Fly(IEnumerable<GameRewardsInfo> rewards) => [.. rewards.Select(reward => RewardLooks.GetFlight(reward, origin))];
+        ModalManager.I.OpenHudAnimModal([.. taken.Day.Select(reward => RewardLooks.GetFlight(reward, origin))], ShowGift, failureCallback: CloseModal);
 
         void ShowGift()
         {

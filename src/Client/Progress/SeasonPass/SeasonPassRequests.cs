@@ -69,14 +69,15 @@ public static class SeasonPassRequests
             return;
         var rewards = given.Values.SelectMany(static kind => kind).Select(static reward => reward.ToGameReward()).ToArray();
         UserManager.I.userData!.AddGameRewardsInfo(rewards);
-        if (answer.seasonPassData is { } data)
-            pass.SetSeasonPassData(data);
         if (answer.claimAllPending)
             Celebrate(rewards, isAll: true, hasEnded: !RequestManager.I.Awaits(UserPayloadURI.ClaimSeasonPassTierRewards)); // what a season has left comes unasked
         else if (rewards is [{ type: GameRewardType.Gold or GameRewardType.Gem } purse])
             EventManager.I.TriggerEventNew(EventType.OnSuccessfulSeasonPassTierRewardClaim, new TierRewardClaimed(answer.tier, answer.isBonusReward, purse));
         else
             Celebrate(rewards, isAll: rewards.Length > 1, hasEnded: false);
+        // The row from which the reward flies is replaced.
+        if (answer.seasonPassData is { } data)
+            pass.SetSeasonPassData(data);
     }
 
     /// <summary>The points that the VIP club gives its members once a season.</summary>

@@ -60,7 +60,6 @@ public sealed class RewardModal : BaseModal
         terms.Active = false;
         GamePrefs.SetBool(Prefs.TocAgreed, true);
         GamePrefs.Flush();
-        UserManager.I.userData?.Unseen = default;
         ModalManager.I.OpenHudAnimModal([.. rewards.Children.OfType<RewardItem>().Select(static card => card.GetFlight())], GoOn, failureCallback: GoOn);
 
         void GoOn() => rewardModalData.options.greenBtnAction?.Invoke(greenBtn);

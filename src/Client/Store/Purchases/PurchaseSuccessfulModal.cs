@@ -1,4 +1,5 @@
 using System.Numerics;
+using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
@@ -92,11 +93,18 @@ public sealed class PurchaseSuccessfulModal : BaseModal
         if (clicked || !ModalManager.I.IsModalOpen(this))
             return;
         clicked = true;
-        // In a game there is no purse on the screen to fly to.
-        if (!bought.isAutoClaim)
+        if (bought.isAutoClaim)
+            CountAtOnce();
+        else
             SendOff([.. list.Children.OfType<Cell>()]);
         CloseModal();
-        EventManager.I.TriggerEvent(EventType.ConsumableUpdated);
+    }
+
+    /// <summary>In a game nothing flies.</summary>
+    private void CountAtOnce()
+    {
+        foreach (var prize in bought.prizes)
+            UserManager.I.userData?.See(prize.Flight.Type, prize.Flight.Count);
     }
 
     private static void SendOff(Cell[] cells)

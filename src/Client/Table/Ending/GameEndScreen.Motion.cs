@@ -1,4 +1,5 @@
 using System.Numerics;
+using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Rewards;
@@ -23,11 +24,11 @@ public sealed partial class GameEndScreen
     private const int Coins = 12;
 
     private Sequence? motion;
-    private Tween? arrival;
 
     /// <summary>The next game is about to begin.</summary>
     public void Hide()
     {
+        SeePurse();
         initialized = false;
         opponentsAnswer = null;
         message.Active = false;
@@ -154,7 +155,10 @@ public sealed partial class GameEndScreen
     private void MoveGold(Sequence steps)
     {
         if (!gold.Active)
+        {
+            SeePurse();
             return;
+        }
         var (winner, loser) = selfWon ? (selfProfile, opponentProfile) : (opponentProfile, selfProfile);
         var at = CoinsAt;
         if (gameEnd.coinsLost > 0 && gameEnd.winType != WinType.Normal)
@@ -163,14 +167,29 @@ public sealed partial class GameEndScreen
             at += CoinSeconds;
         }
         ShowGold(0);
-        var gain = selfWon ? gameEnd.coinsWon : 0;
-        ShowPurse(gain);
+        User!.Expect(GameCurrencyType.Gold, selfWon ? gameEnd.coinsWon : 0);
         steps.CallAt(at, () => Fly(Coins, gold, winner.ProfileHolder));
-        steps.Insert(at, Tween.Run(CountSeconds, share =>
+        steps.Insert(at, Tween.Run(CountSeconds, ShowGold));
+        steps.Insert(at, CountIn(GameCurrencyType.Gold, User.GetUnseen(GameCurrencyType.Gold)));
+    }
+
+    /// <summary>The purse fills, or a loss leaves it.</summary>
+    private static Tween CountIn(GameCurrencyType type, long amount)
+    {
+        var counted = 0L;
+        return Tween.Run(CountSeconds, share =>
         {
-            ShowGold(share);
-            ShowPurse((long)(gain * (1 - share)));
-        }));
+            var now = (long)(amount * (double)share);
+            User?.See(type, now - counted);
+            counted = now;
+        });
+    }
+
+    /// <summary>Whoever leaves the page has seen all that it tells.</summary>
+    private void SeePurse()
+    {
+        if (initialized && IsOwn)
+            UserManager.Instance?.userData?.SeeAll();
     }
 
     /// <summary>What the player takes on this page flies into the purse that it shows. He has it already.</summary>
@@ -183,15 +202,9 @@ public sealed partial class GameEndScreen
         {
             var (picture, counter) = flight.type == GameCurrencyType.Gem ? ("gem", gems) : ("coin", purse);
             new CoinStream { Picture = picture, Apart = CoinsApart, Seconds = CollectSeconds }.Fly(coinLayer, flight.originPos, counter.Find<Sprite>()!.WorldPosition);
+            User!.Expect(flight.type, flight.grant);
+            CountIn(flight.type, flight.grant).Delay(CollectSeconds).For(this);
         }
-        // What he took just before has arrived then, or the two would count against each other.
-        arrival?.Kill();
-        arrival = Tween.Run(CountSeconds, Count).Delay(CollectSeconds).For(this);
-        Count(0);
-
-        void Count(float share) => ShowPurse(Missing(GameCurrencyType.Gold, share), Missing(GameCurrencyType.Gem, share));
-
-        long Missing(GameCurrencyType type, float share) => (long)(won.Where(flight => flight.type == type).Sum(static flight => flight.grant) * (1 - share));
     }
 
     private void Fly(int count, Node from, Node to)

@@ -1,5 +1,6 @@
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Table;
@@ -49,13 +50,11 @@ public sealed partial class GameEndScreen
         goldText.Text = (counted > 0 ? "+" : counted < 0 ? "−" : "") + NumberFormatter.ToSimpleK(Math.Abs(counted));
     }
 
-    /// <param name="missing">Gold that has not arrived yet.</param>
-    /// <param name="missingGems">The same of gems.</param>
-    private void ShowPurse(long missing = 0, long missingGems = 0)
+    private void ShowPurse()
     {
         if (User is not { } user)
             return;
-        purse.Text = NumberFormatter.ToSimpleK(user.gold - missing);
-        gems.Text = NumberFormatter.ToSimpleK(user.gems - missingGems);
+        purse.Text = NumberFormatter.ToSimpleK(user.GetSeen(GameCurrencyType.Gold));
+        gems.Text = NumberFormatter.ToSimpleK(user.GetSeen(GameCurrencyType.Gem));
     }
 }

@@ -47,10 +47,10 @@ public sealed class GiftModal : BaseModal
 
     private void UpdateGoldAndGem()
     {
-        var user = UserManager.I.userData;
-        // The purse may hold already what a game brings whose last move has still to be shown.
-        goldText.Text = NumberFormatter.ToSimpleK(GameManager.I.gameData?.GetSelfPlayer()?.coins ?? 0);
-        gemsText.Text = NumberFormatter.ToSimpleK(user?.gems ?? 0);
+        if (UserManager.I.userData is not { } user)
+            return;
+        goldText.Text = NumberFormatter.ToSimpleK(user.GetSeen(GameCurrencyType.Gold));
+        gemsText.Text = NumberFormatter.ToSimpleK(user.GetSeen(GameCurrencyType.Gem));
     }
 
     private void OpenGift(string id, Gift gift)

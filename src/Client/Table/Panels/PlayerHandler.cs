@@ -5,6 +5,7 @@ using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Leagues;
+using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Rules;
 
@@ -92,7 +93,7 @@ public sealed partial class PlayerHandler : BaseComponent
     {
         if (Config is not { isRemoteGame: true } || Game?.GetPlayer(m_index) is not { } player)
             return;
-        playerCoins.Text = NumberFormatter.ToSimpleK(player.coins);
+        playerCoins.Text = NumberFormatter.ToSimpleK(IsSelfPlayer && UserManager.I.userData is { } user ? user.GetSeen(GameCurrencyType.Gold) : player.coins);
         HandleBetMismatch();
     }
 

@@ -8,9 +8,6 @@ public sealed class HudAnimModalData : ModalData
     public IReadOnlyList<EventDataCurrency> won { get; init; } = [];
     public Action? callback { get; init; }
 
-    /// <summary>What the player has, too, but sees in a flight of its own after this one.</summary>
-    public IReadOnlyList<EventDataCurrency> later { get; init; } = [];
-
     /// <summary>Experience that the player has won, and where in the world it comes from.</summary>
     public int deltaXp { get; init; }
     public Vector2 xpOriginPos { get; init; }
@@ -26,12 +23,12 @@ public static class HudAnimOpeners
     /// is searched for nothing can fly, and only the failure callback runs.
     /// </summary>
     public static void OpenHudAnimModal(this ModalManager modals, IReadOnlyList<EventDataCurrency> won, Action? callback = null,
-        int deltaXp = 0, Vector2 xpOriginPos = default, bool skippable = false, Action? failureCallback = null, IReadOnlyList<EventDataCurrency>? later = null)
+        int deltaXp = 0, Vector2 xpOriginPos = default, bool skippable = false, Action? failureCallback = null)
     {
         if (ScreenState.I.IsMatching)
             failureCallback?.Invoke();
         else if (deltaXp > 0 || won.Any(static flight => flight.grant > 0))
-            modals.OpenModal(ModalNames.HudAnimModal, new HudAnimModalData { won = won, callback = callback, deltaXp = deltaXp, xpOriginPos = xpOriginPos, skippable = skippable, later = later ?? [] });
+            modals.OpenModal(ModalNames.HudAnimModal, new HudAnimModalData { won = won, callback = callback, deltaXp = deltaXp, xpOriginPos = xpOriginPos, skippable = skippable });
         else
             callback?.Invoke();
     }

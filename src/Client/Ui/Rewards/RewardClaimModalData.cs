@@ -25,9 +25,6 @@ public sealed class RewardClaimModalData(IReadOnlyList<GameRewardsInfo> rewards)
     /// <summary>The chest that they are in, by its name in the catalog.</summary>
     public string? giftBox { get; init; }
 
-    /// <summary>What another page shows after this one. Until then the purse is shown without it.</summary>
-    public IReadOnlyList<GameRewardsInfo> later { get; init; } = [];
-
     /// <summary>The player has seen it all.</summary>
     public Action? callBack { get; init; }
 }

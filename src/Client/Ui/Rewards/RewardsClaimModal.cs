@@ -64,14 +64,13 @@ public sealed partial class RewardsClaimModal : BaseModal
             return;
         HideButtons();
         SendOff();
-        var later = won.later.Select(static reward => RewardLooks.GetFlight(reward, default)).ToArray();
         if (ShowsAll)
         {
-            ModalManager.I.OpenHudAnimModal(GetFlights(), later: later);
+            ModalManager.I.OpenHudAnimModal(GetFlights());
             CloseModal();
         }
         else
-            ModalManager.I.OpenHudAnimModal(GetFlights(), GoOn, failureCallback: GoOn, later: later);
+            ModalManager.I.OpenHudAnimModal(GetFlights(), GoOn, failureCallback: GoOn);
 
         void GoOn() => ShowNextAfter(NextAfter);
     }
