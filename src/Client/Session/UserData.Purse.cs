@@ -8,6 +8,8 @@ namespace Ruzizezare.Client.Session;
 // Gold, gems, and free tickets for games.
 public sealed partial class UserData
 {
+    private const float CountSeconds = .6f;
+
     private long unseenGold, unseenGems;
 
     /// <summary>The screens that show it hear of every change.</summary>
@@ -64,6 +66,18 @@ public sealed partial class UserData
 
     /// <summary>So much of it has been shown.</summary>
     public void See(GameCurrencyType type, long amount) => Hide(type, -Math.Clamp(amount, Math.Min(0, GetUnseen(type)), Math.Max(0, GetUnseen(type))));
+
+    /// <summary>Shows so much of it, where nothing lands that could be counted.</summary>
+    public Tween CountIn(GameCurrencyType type, long amount)
+    {
+        var counted = 0L;
+        return Tween.Run(CountSeconds, share =>
+        {
+            var now = (long)(amount * (double)share);
+            See(type, now - counted);
+            counted = now;
+        });
+    }
 
     /// <summary>The player has been shown, or told, of everything.</summary>
     public void SeeAll()

@@ -102,7 +102,7 @@ public class PuzzlesTests
         server.Accounts.Change(books => books.Change<Profile>(books.FindByDevice(player.Device)!.Id, static profile => profile.Xp = 1_000_000));
         var before = player.Purse.Gold;
         Begin(player, stage: 0);
-        Assert.Equal((before - 250, before - 250), (player.Purse.Gold, player.Ask(static () => GameManager.I.gameData!.GetSelfPlayer()!.coins)));
+        Assert.Equal((before - 250, true), (player.Purse.Gold, player.Reads($"{before - 250}")));
         Assert.Empty(player.Problems);
     }
 

@@ -163,7 +163,7 @@ public class ChatTests
         Assert.Equal(GameState.Matching, giver.Ask(static () => GameManager.I.gameState));
         giver.WaitFor(static () => GameManager.I.gameState == GameState.Active, "for the game");
         Assert.Equal(new ServerView(server).GetPurse(giver.Device), giver.Purse);
-        Assert.Equal(giver.Purse.Gold, giver.Look(static game => game.GetSelfPlayer()!.coins));
+        Assert.True(giver.Reads($"{giver.Purse.Gold}"));
     }
 
     /// <summary>He goes to a friend, who is still on his way from the room in which he has waited.</summary>

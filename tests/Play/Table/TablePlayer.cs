@@ -134,6 +134,17 @@ internal sealed class TablePlayer : IDisposable
         return true;
     });
 
+    public void Do(Action action) => Ask(() =>
+    {
+        action();
+        return true;
+    });
+
+    /// <summary>Looks at the client after each frame.</summary>
+    public void Watch(Action look) => driver.Lived += _ => Do(look);
+
+    public void Press(Key key) => Do(() => driver.Press(key));
+
     public IEnumerable<string> Problems => Ask(() => driver.Problems.ToArray());
 
     public void SavePicture(string file) => Ask(() =>

@@ -23,8 +23,6 @@ internal sealed class Play(GameSession game)
         if (game.Configuration.isSpectator)
             return;
         GameReports.GameStarted(game.Data);
-        // Who came back just before it has paid already, and his panel still shows the purse of before.
-        game.Purse.LayOnTable();
         game.Board.UpdateProfileCoins();
     }
 
@@ -43,11 +41,6 @@ internal sealed class Play(GameSession game)
         game.State = start.gameState;
         game.Engine.Initialize();
         game.Board.StartGame(game.Data.activeIndex);
-        // Else the toss has taken it, and has told what is left.
-        if (game.Kind.BeginsWithToss)
-            return;
-        game.Purse.LayOnTable();
-        game.Board.UpdateProfileCoins();
     }
 
     /// <summary>Shows the roll of a player who does not roll on this board. Its dice came with the turn.</summary>

@@ -7,12 +7,8 @@ namespace Ruzizezare.Client.Game;
 /// <summary>What the user has at the table, and what the game leaves with him. Of gold, gems and free tickets the server tells by itself.</summary>
 internal sealed class Purse(GameSession game)
 {
-    /// <summary>His panel shows what the user has. What the server tells of it as the game begins may be older than his last gift.</summary>
-    public void LayOnTable()
-    {
-        if (game.Data.GetSelfPlayer() is { } self && UserManager.I.userData is { } user)
-            self.coins = user.gold;
-    }
+    /// <summary>At the table nothing flies in: his panel shows all that the user has, but for what a game has brought whose end he has still to see.</summary>
+    public static void LayOnTable() => UserManager.I.userData?.SeeAll();
 
     public static void NoteReRoll()
     {

@@ -23,8 +23,8 @@ internal sealed class Seats(GameSession game)
             // A rematch is another game. What the one before still had to show must not come over it.
             game.Data = new GameData(game.Configuration);
             game.Data.Init(answer);
-            game.Purse.LayOnTable();
         }
+        Purse.LayOnTable();
         RecogniseOpponent();
     }
 
@@ -32,6 +32,8 @@ internal sealed class Seats(GameSession game)
     {
         game.Data = new GameData(game.Configuration);
         game.Data.Init(answer);
+        if (answer.gameEnd == null)
+            Purse.LayOnTable();
         RecogniseOpponent();
     }
 

@@ -94,17 +94,17 @@ public sealed class PurchaseSuccessfulModal : BaseModal
             return;
         clicked = true;
         if (bought.isAutoClaim)
-            CountAtOnce();
+            CountIn();
         else
             SendOff([.. list.Children.OfType<Cell>()]);
         CloseModal();
     }
 
     /// <summary>In a game nothing flies.</summary>
-    private void CountAtOnce()
+    private void CountIn()
     {
         foreach (var prize in bought.prizes)
-            UserManager.I.userData?.See(prize.Flight.Type, prize.Flight.Count);
+            UserManager.I.userData?.CountIn(prize.Flight.Type, prize.Flight.Count);
     }
 
     private static void SendOff(Cell[] cells)

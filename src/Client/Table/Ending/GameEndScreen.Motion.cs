@@ -170,19 +170,7 @@ public sealed partial class GameEndScreen
         User!.Expect(GameCurrencyType.Gold, selfWon ? gameEnd.coinsWon : 0);
         steps.CallAt(at, () => Fly(Coins, gold, winner.ProfileHolder));
         steps.Insert(at, Tween.Run(CountSeconds, ShowGold));
-        steps.Insert(at, CountIn(GameCurrencyType.Gold, User.GetUnseen(GameCurrencyType.Gold)));
-    }
-
-    /// <summary>The purse fills, or a loss leaves it.</summary>
-    private static Tween CountIn(GameCurrencyType type, long amount)
-    {
-        var counted = 0L;
-        return Tween.Run(CountSeconds, share =>
-        {
-            var now = (long)(amount * (double)share);
-            User?.See(type, now - counted);
-            counted = now;
-        });
+        steps.Insert(at, User.CountIn(GameCurrencyType.Gold, User.GetUnseen(GameCurrencyType.Gold)));
     }
 
     /// <summary>Whoever leaves the page has seen all that it tells.</summary>
@@ -203,7 +191,7 @@ public sealed partial class GameEndScreen
             var (picture, counter) = flight.type == GameCurrencyType.Gem ? ("gem", gems) : ("coin", purse);
             new CoinStream { Picture = picture, Apart = CoinsApart, Seconds = CollectSeconds }.Fly(coinLayer, flight.originPos, counter.Find<Sprite>()!.WorldPosition);
             User!.Expect(flight.type, flight.grant);
-            CountIn(flight.type, flight.grant).Delay(CollectSeconds).For(this);
+            User.CountIn(flight.type, flight.grant).Delay(CollectSeconds).For(this);
         }
     }
 

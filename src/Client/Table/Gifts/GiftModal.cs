@@ -68,9 +68,6 @@ public sealed class GiftModal : BaseModal
         if (GameManager.I.gameState == GameState.Over)
             return;
         SendGift(id);
-        // It decides how far the stake can be doubled, and shows at the table as soon as the purse has changed.
-        if (!costsGems)
-            GameManager.I.gameData!.GetSelfPlayer()!.coins -= gift.cost;
         user.Pay(gift);
     }
 
