@@ -38,7 +38,6 @@ public abstract partial class AmmoPass
             EventManager.I.TriggerEventNew(Names.TierClaimed, single);
             return;
         }
-        EventManager.I.TriggerEvent(EventType.ConsumableUpdated);
         TellChange();
         // What an event that is over has left behind is no tier of the next one.
         var isLeft = !IsLive || tiers.Exists(tier => !IsTaken(tier.tierID, isFree: true) && !IsTaken(tier.tierID, isFree: false));

@@ -59,7 +59,7 @@ public sealed partial class UserData
     public long GetSeen(GameCurrencyType type) => Math.Max(0, (type == GameCurrencyType.Gem ? gems : gold) - GetUnseen(type));
 
     /// <summary>What is in the purse and has not been seen to come. Below 0 it is what a game has cost that the board still shows.</summary>
-    public long GetUnseen(GameCurrencyType type) => UnseenOf(type);
+    public long GetUnseen(GameCurrencyType type) => type == GameCurrencyType.Gem ? unseenGems : unseenGold;
 
     /// <summary>So much of what the purse holds is about to be shown.</summary>
     public void Expect(GameCurrencyType type, long amount) => Hide(type, Math.Max(0, amount - GetUnseen(type)));
@@ -105,13 +105,14 @@ public sealed partial class UserData
     public bool IsGoldSufficient(long betAmount, GameMode gameMode, RoomType roomType, SuiteType suiteType) =>
         gold >= betAmount || IsBetTicketAvailable(betAmount, gameMode, roomType, suiteType);
 
-    private ref long UnseenOf(GameCurrencyType type) => ref type == GameCurrencyType.Gem ? ref unseenGems : ref unseenGold;
-
     private void Hide(GameCurrencyType type, long more)
     {
         if (more == 0)
             return;
-        UnseenOf(type) += more;
+        if (type == GameCurrencyType.Gem)
+            unseenGems += more;
+        else
+            unseenGold += more;
         TellChange();
     }
 

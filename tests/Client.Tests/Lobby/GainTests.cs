@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
@@ -32,6 +33,26 @@ public sealed class GainTests
         Assert.Equal(2, ended);
 
         (string Gold, string Gems) Shown() => ShownBy(driver);
+    }
+
+    /// <summary>They set out while the purse is still on its way down.</summary>
+    [Fact]
+    public void EveryCoinLandsOnThePurse()
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
+        UserManager.I.userData = new UserData(new UserPayload { coins = 2000, gems = 20 });
+        ModalManager.I.OpenHudAnimModal([Won(GameCurrencyType.Gold, 1000), Won(GameCurrencyType.Gem, 10)]);
+        var header = driver.Stage.Root.Find<HudAnimModal>()!;
+        var flying = new Dictionary<Sprite, Vector2>();
+        while (ShownBy(driver) != ("2000", "20"))
+        {
+            foreach (var coin in header.Children.SelectMany(static layer => layer.Children).OfType<Sprite>())
+                flying[coin] = coin.WorldPosition;
+            driver.Frame();
+        }
+        Assert.Equal(20, flying.Count);
+        foreach (var (coin, end) in flying)
+            Assert.InRange(Vector2.Distance(end, header.FindAll<Counter>().Select(static purse => purse.Find<Sprite>()!).First(purse => purse.PictureName == coin.PictureName).WorldPosition), 0, 40);
     }
 
     [Fact]

@@ -21,6 +21,7 @@ public class DoublingTests
             Assert.True(player.See<GameBoard, bool>(board => board.GetPlayerHandler(GameManager.I.gameData!.activeIndex).IsTimerRunning()));
         }
         table.AssertPursesAreTheServers();
+        Assert.All(table.Players, static player => Assert.True(player.Reads($"{player.Purse.Gold}")));
         // At a small table the cube is turned once.
         var turn = answers.Look(static game => game.GetSelfPlayer()!.turnCount);
         table.PlayUntil(player =>

@@ -67,11 +67,7 @@ public sealed class InviteMeter : PlayerPart
             .. answer.gemDelta > 0 ? [new GameRewardsInfo { type = GameRewardType.Gem, gem = answer.gemDelta }] : Array.Empty<GameRewardsInfo>(),
             .. (answer.diceIDs ?? []).Select(static dice => new GameRewardsInfo { type = GameRewardType.Dice, diceInfo = new() { diceId = dice, quantity = 1 } }),
         ];
-        if (won.Length > 0)
-        {
-            User.AddGameRewardsInfo(won);
-            EventManager.I.TriggerEvent(EventType.ConsumableUpdated);
-        }
+        User.AddGameRewardsInfo(won);
         EventManager.I.TriggerEventNew(EventType.ClaimInvitometerRewards, won);
     }
 }

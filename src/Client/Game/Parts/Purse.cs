@@ -7,8 +7,12 @@ namespace Ruzizezare.Client.Game;
 /// <summary>What the user has at the table, and what the game leaves with him. Of gold, gems and free tickets the server tells by itself.</summary>
 internal sealed class Purse(GameSession game)
 {
-    /// <summary>At the table nothing flies in: his panel shows all that the user has, but for what a game has brought whose end he has still to see.</summary>
-    public static void LayOnTable() => UserManager.I.userData?.SeeAll();
+    /// <summary>At the table nothing flies in: his panel shows all that the user has, unless he is to be told of it in the lobby.</summary>
+    public static void LayOnTable()
+    {
+        if (WaitlistManager.I.GetCountByType(WaitlistType.Reward) == 0)
+            UserManager.I.userData?.SeeAll();
+    }
 
     public static void NoteReRoll()
     {

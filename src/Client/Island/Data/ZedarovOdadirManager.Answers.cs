@@ -139,7 +139,6 @@ public sealed partial class ZedarovOdadirManager
         else
             Ask(UserPayloadURI.ZedarovOdadirData);
         User.AddGameRewardsInfo([.. won, .. paidOut, .. isLast ? Table.EventCompleteRewards ?? [] : []]);
-        EventManager.I.TriggerEvent(EventType.ConsumableUpdated);
     }
 
     private static void Open(ZedarovOdadirData data, string? id)

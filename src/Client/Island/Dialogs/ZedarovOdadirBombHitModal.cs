@@ -134,7 +134,6 @@ public sealed partial class ZedarovOdadirBombHitModal : IslandDialog<BombHitResp
             return;
         isDecided = true;
         Answer = error == 0 ? answer : BombHitResponse.Error;
-        EventManager.I.TriggerEvent(EventType.ConsumableUpdated);
         CloseModal();
     }
 

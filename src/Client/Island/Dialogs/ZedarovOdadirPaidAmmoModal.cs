@@ -68,7 +68,6 @@ public sealed class ZedarovOdadirPaidAmmoModal : IslandDialog<AmmoClaimAsyncResp
         ZedarovOdadirManager.ClaimAmmo(this, count =>
         {
             Answer = new(hammer.WorldPosition, count);
-            EventManager.I.TriggerEvent(EventType.ConsumableUpdated);
             CloseModal();
         }, () => buy.Waits = false);
     }

@@ -3,6 +3,7 @@ using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Lobby;
@@ -111,7 +112,7 @@ public sealed partial class ArenaCard(ArenaView view) : BaseComponent
     {
         if (betOption is not { } stake)
             return;
-        var cost = stake.isAllInBet ? Math.Max(stake.betAmount, UserManager.I.userData?.gold ?? 0) : stake.betAmount;
+        var cost = stake.isAllInBet ? Math.Max(stake.betAmount, UserManager.I.userData?.GetSeen(GameCurrencyType.Gold) ?? 0) : stake.betAmount;
         winAmount.Text = NumberFormatter.ToSimpleK(ConfigFor(stake).GetWinAmount(cost, WinType.Normal));
     }
 

@@ -52,6 +52,9 @@ public sealed class HudAnimModal : BaseModal
         skipButton.Active = flights.skippable;
         var won = flights.won.Where(static flight => flight.grant > 0).ToArray();
         currentAnimCount += won.Length;
+        // They set out for where the header is on its way to.
+        var shift = container.Shift;
+        container.Shift = Vector2.Zero;
         foreach (var flight in won)
         {
             flight.callback += Arrive;
@@ -63,6 +66,7 @@ public sealed class HudAnimModal : BaseModal
             headup.InitializeLocally(flights.deltaXp);
             headup.AddXP(flights.deltaXp, flights.xpOriginPos, layer, Arrive);
         }
+        container.Shift = shift;
     }
 
     /// <summary>Ends the flights: everything is there at once.</summary>

@@ -47,7 +47,7 @@ public sealed class RewardedAdModal : BaseModal
     /// <summary>Gold that comes from elsewhere makes the offer pointless; the advert's own flies first.</summary>
     private void OnGoldUpdated()
     {
-        if (!watchAdButton.Waits && UserManager.I.userData is { } user && user.gold >= GameStakes.GetLowestBet())
+        if (!watchAdButton.Waits && !ModalManager.I.IsModalOpenByName(ModalNames.HudAnimModal) && UserManager.I.userData is { } user && user.gold >= GameStakes.GetLowestBet())
             CloseModal();
     }
 

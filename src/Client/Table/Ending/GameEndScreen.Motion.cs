@@ -1,5 +1,4 @@
 using System.Numerics;
-using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Rewards;
@@ -24,11 +23,12 @@ public sealed partial class GameEndScreen
     private const int Coins = 12;
 
     private Sequence? motion;
+    private Sequence? arrival; // of gold or gems in the purse
 
     /// <summary>The next game is about to begin.</summary>
     public void Hide()
     {
-        SeePurse();
+        arrival?.Kill(complete: true);
         initialized = false;
         opponentsAnswer = null;
         message.Active = false;
@@ -63,6 +63,7 @@ public sealed partial class GameEndScreen
             return;
         var worked = controls.TakesInput;
         coinLayer.Children.Clear();
+        arrival?.Kill(complete: true);
         motion.Kill(complete: true);
         if (worked || !IsCallPlanned(nameof(LetControlsWork)))
             return;
@@ -154,9 +155,10 @@ public sealed partial class GameEndScreen
     /// <summary>Coins go from the sum to the winner while it counts. After a heavy loss the loser has more to pay first.</summary>
     private void MoveGold(Sequence steps)
     {
+        var change = !IsOwn ? 0 : selfWon ? gameEnd.coinsWon : -gameEnd.coinsLost;
         if (!gold.Active)
         {
-            SeePurse();
+            User?.See(GameCurrencyType.Gold, change);
             return;
         }
         var (winner, loser) = selfWon ? (selfProfile, opponentProfile) : (opponentProfile, selfProfile);
@@ -167,17 +169,21 @@ public sealed partial class GameEndScreen
             at += CoinSeconds;
         }
         ShowGold(0);
-        User!.Expect(GameCurrencyType.Gold, selfWon ? gameEnd.coinsWon : 0);
+        CountIn(at, new EventDataCurrency { type = GameCurrencyType.Gold, grant = change });
         steps.CallAt(at, () => Fly(Coins, gold, winner.ProfileHolder));
         steps.Insert(at, Tween.Run(CountSeconds, ShowGold));
-        steps.Insert(at, User.CountIn(GameCurrencyType.Gold, User.GetUnseen(GameCurrencyType.Gold)));
     }
 
-    /// <summary>Whoever leaves the page has seen all that it tells.</summary>
-    private void SeePurse()
+    /// <summary>Whoever does not wait for it has seen it all the same.</summary>
+    private void CountIn(float after, params IReadOnlyList<EventDataCurrency> won)
     {
-        if (initialized && IsOwn)
-            UserManager.Instance?.userData?.SeeAll();
+        arrival?.Kill(complete: true);
+        arrival = new Sequence();
+        foreach (var flight in won)
+        {
+            User!.Expect(flight.type, flight.grant);
+            arrival.Insert(after, User.CountIn(flight.type, flight.grant));
+        }
     }
 
     /// <summary>What the player takes on this page flies into the purse that it shows. He has it already.</summary>
@@ -190,9 +196,8 @@ public sealed partial class GameEndScreen
         {
             var (picture, counter) = flight.type == GameCurrencyType.Gem ? ("gem", gems) : ("coin", purse);
             new CoinStream { Picture = picture, Apart = CoinsApart, Seconds = CollectSeconds }.Fly(coinLayer, flight.originPos, counter.Find<Sprite>()!.WorldPosition);
-            User!.Expect(flight.type, flight.grant);
-            User.CountIn(flight.type, flight.grant).Delay(CollectSeconds).For(this);
         }
+        CountIn(CollectSeconds, won);
     }
 
     private void Fly(int count, Node from, Node to)

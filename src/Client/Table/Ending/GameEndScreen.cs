@@ -81,7 +81,7 @@ public sealed partial class GameEndScreen : BaseComponent, IGameEndScreen, IClic
     protected override void OnDisable()
     {
         base.OnDisable();
-        SeePurse();
+        arrival?.Kill(complete: true);
         motion?.Kill();
         message.Active = rematchButton.Waits = false;
         WaitlistManager.Instance?.tempPause = false;
