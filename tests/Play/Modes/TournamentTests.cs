@@ -4,6 +4,7 @@ using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Play.Lobby;
 using Ruzizezare.Play.Table;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Rules;
@@ -25,6 +26,7 @@ public class TournamentTests
         await using var server = await StartAsync();
         using var player = new TablePlayer(server, seed: 1);
         Join(player, wins: true, LoseTouch);
+        var (watch, before) = (new PurseWatch(player), player.Purse);
         player.WaitFor(static () => GameManager.I.series is Tournament { selfWon: true } && GameManager.I.gameData!.GetSelfPlayer() is null or { tournamentStatus: TournamentStatus.Final }, "in the bracket");
         LoseTouch(player);
         player.WaitFor(static () => GameManager.I is { gameState: not GameState.Active, gameBoard.isTokenMoving: true }, "to see the checkers come in again");
@@ -36,6 +38,8 @@ public class TournamentTests
         Assert.Equal(new ServerView(server).GetPurse(player.Device), player.Purse);
         player.ClickButton("BACK_TO_LOBBY");
         player.WaitFor(static () => ModalManager.I.IsModalOpenByName(ModalNames.TournamentModal), "to see the next tournaments");
+        player.WaitFor(() => watch.Reads(player.Purse), "for the prize to fly in");
+        watch.AssertCountedUp(before, player.Purse);
         Assert.Equal((1, 1, 1, 2500), player.Ask(static () => UserManager.I.userData!.tournStats is var stats ? (stats.tournamentsPlayed, stats.tournamentsWon, (int)stats.finalsReached, (int)stats.totalEarnings) : default));
         Assert.Empty(player.Problems);
     }
