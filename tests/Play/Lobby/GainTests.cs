@@ -136,8 +136,19 @@ public class GainTests
                 cable.Cut();
         }
         player.Live(4);
+        Assert.True(player.Purse != before && watch.Reads(player.Purse));
+
+        // New levels can be celebrated beside the result.
+        player.Do(static () => Rise(to: 3));
+        player.WaitFor(static () => ModalManager.I.IsModalOpenByName(ModalNames.LevelupModal), "to see the first level");
+        player.Do(static () => UserManager.I.CelebrateNow()); // a second click
+        while (player.Ask(static () => ModalManager.I.IsModalOpenByName(ModalNames.LevelupModal)))
+        {
+            player.Live(1);
+            player.Press(Key.Enter);
+        }
+        player.Live(6);
         watch.AssertCountedUp(before, new ServerView(server).GetPurse(player.Device));
-        Assert.NotEqual(before, player.Purse);
     }
 
     private static void SignInAgain(TablePlayer player)

@@ -24,7 +24,13 @@ public sealed partial class LevelupModal : BaseModal
     {
         base.Initialize(data);
         stubborn = true;   // the server pays when it hears that the player has seen the level
-        (current, isTold) = ((LevelupModalData)data!, false);
+        won.Clear();
+        Celebrate((LevelupModalData)data!);
+    }
+
+    private void Celebrate(LevelupModalData next)
+    {
+        (current, isTold) = (next, false);
         var table = ConfigManager.I.GetConfig<LevelConfig>();
         ShowLevel(current.level, table.GetSignForLevel(current.level, static key => LocaleManager.I.GetLocaleString(key)));
         ShowFeatures(FeatureManager.I.GetFeaturesUnlockedAtLevel(current.level));
@@ -63,7 +69,7 @@ public sealed partial class LevelupModal : BaseModal
         if (current.showNext && current.level < UserManager.I.GetCurrentLevel())
         {
             TellServer();
-            Initialize(new LevelupModalData(current.level + 1, showNext: true));
+            Celebrate(new(current.level + 1, showNext: true));
         }
         else
         {
