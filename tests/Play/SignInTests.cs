@@ -108,7 +108,7 @@ public sealed class SignInTests : IDisposable
                 // The questions are on their way already. The answers take longer.
                 cable.Route.Slowness = TimeSpan.FromSeconds(3);
                 player.LiveFor(1);
-                Assert.Equal(0, CardCollection.Own!.TimeLeft);
+                Assert.Equal(0, CardCollectionManager.Own!.TimeLeft);
             }
             cable.World.Sleep(TimeSpan.FromDays(1));
             cable.Route.Slowness = TimeSpan.FromSeconds(1);
@@ -118,7 +118,7 @@ public sealed class SignInTests : IDisposable
             if (isRecord)
                 Assert.Equal(2, player.User.Part<Client.Progress.DailyLogin>().Data.days);
             player.LiveFor(8);
-            Assert.Equal(view.Change(player.Device, (books, account) => server.Get<CardAlbums>().GetPeriod(account, books).SecondsLeft), CardCollection.Own!.TimeLeft, tolerance: 10);
+            Assert.Equal(view.Change(player.Device, (books, account) => server.Get<CardAlbums>().GetPeriod(account, books).SecondsLeft), CardCollectionManager.Own!.TimeLeft, tolerance: 10);
         }, TaskCreationOptions.LongRunning);
     }
 

@@ -23,7 +23,7 @@ public class SilenceTests
         ["members' hammers"] = ($"Take {VipBoostsManager.ZedarovOdadir}", GoFromFreeHammersToClub),
         ["dice"] = ("Buy", static () => ModalManager.I.OpenModal(ModalNames.TumblerDicePurchaseModal)),
         ["propellers"] = ("Buy", static () => ModalManager.I.OpenModal(ModalNames.PropellerPurchaseModal)),
-        ["tier"] = ("Unlock", static () => ModalManager.I.OpenModal(ModalNames.SeasonPassTierUnlockModal, new ModalData<int>(UserManager.I.userData!.Part<SeasonPass>().Tier + 1))),
+        ["tier"] = ("Unlock", static () => ModalManager.I.OpenModal(ModalNames.SeasonPassTierUnlockModal, new ModalData<int>(UserManager.I.userData!.Part<SeasonPassManager>().Tier + 1))),
     };
 
     public static TheoryData<string> Offers => [.. offers.Keys];

@@ -10,13 +10,13 @@ internal sealed class PassContent : IContent
 {
     public void AddTo(Catalog catalog)
     {
-        catalog.PlayerPart<ReroZurer>();
-        catalog.PlayerPart<VadavariRero>();
+        catalog.PlayerPart<ReroZurerManager>();
+        catalog.PlayerPart<VadavariReroManager>();
         catalog.AmmoPiece(AmmoType.ReroZurer, "events/tokens/cup");
         catalog.AmmoPiece(AmmoType.VadavariRero, "events/tokens/propeller");
         AddModals(catalog);
-        ReroZurer.TakeAnswers<ReroZurer>(catalog, PassNames.ReroZurer.Addresses);
-        VadavariRero.TakeAnswers<VadavariRero>(catalog, PassNames.VadavariRero.Addresses);
+        ReroZurerManager.TakeAnswers<ReroZurerManager>(catalog, PassNames.ReroZurer.Addresses);
+        VadavariReroManager.TakeAnswers<VadavariReroManager>(catalog, PassNames.VadavariRero.Addresses);
         catalog.AskAfterTest(UserPayloadURI.ReroZurerData, static news => news.reroZurerPoints >= 0 || news.reroZurerDiceRolls >= 0);
         catalog.AskAfterTest(UserPayloadURI.VadavariReroData, static news => news.vadavariReroPoints >= 0 || news.vadavariReroDiceRolls >= 0);
     }

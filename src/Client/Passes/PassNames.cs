@@ -81,7 +81,7 @@ public sealed record PassNames(string Title, FeatureType Feature, FeatureEventTy
         HasLearnedPref = Prefs.TumblerDiceTooltipShown,
         Thing = "dice",
         Report = "dh",
-        Find = static user => user.Part<ReroZurer>(),
+        Find = static user => user.Part<ReroZurerManager>(),
     };
 
     public static PassNames VadavariRero { get; } = new("VADAVARI_RERO", FeatureType.VadavariRero, FeatureEventType.VadavariRero, AmmoType.VadavariRero, StoreType.VadavariRero, PassAddresses.VadavariRero)
@@ -109,7 +109,7 @@ public sealed record PassNames(string Title, FeatureType Feature, FeatureEventTy
         HasLearnedPref = Prefs.PropellerTooltipShown,
         Thing = "propeller",
         Report = "mp",
-        Find = static user => user.Part<VadavariRero>(),
+        Find = static user => user.Part<VadavariReroManager>(),
     };
 
     public static IReadOnlyList<PassNames> All { get; } = [ReroZurer, VadavariRero];

@@ -10,9 +10,9 @@ namespace Ruzizezare.Client.Session;
 /// A feature's part of the signed-in player: what it knows of him, what a game changes about it, and the times that run down. It is made anew with
 /// every user record. One that fails stops no other.
 /// <code>
-/// catalog.PlayerPart&lt;SeasonPass>();
-/// catalog.PlayerNews&lt;SeasonPass, SeasonPassData>(UserPayloadURI.SeasonPassData, static (pass, data) => pass.SetSeasonPassData(data));
-/// UserManager.I.userData!.Part&lt;SeasonPass>().Data
+/// catalog.PlayerPart&lt;SeasonPassManager>();
+/// catalog.PlayerNews&lt;SeasonPassManager, SeasonPassData>(UserPayloadURI.SeasonPassData, static (pass, data) => pass.SetSeasonPassData(data));
+/// UserManager.I.userData!.Part&lt;SeasonPassManager>().Data
 /// </code>
 /// </summary>
 public abstract class PlayerPart

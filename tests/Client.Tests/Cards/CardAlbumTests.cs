@@ -28,7 +28,7 @@ public sealed class CardAlbumTests : IDisposable
 
     private readonly DataFolder folder = new();
 
-    private static CardCollection Cards => UserManager.I.userData!.Part<CardCollection>();
+    private static CardCollectionManager Cards => UserManager.I.userData!.Part<CardCollectionManager>();
 
     public void Dispose() => folder.Dispose();
 
@@ -39,7 +39,7 @@ public sealed class CardAlbumTests : IDisposable
         GamePrefs.SetBool(Prefs.CcSalesFtueShown, true);
         for (var set = 1; set <= AlbumLimits.CardsInSet; set++)
             Tester.Change(new() { ccSetToUnlock = set });
-        driver.LiveUntil(static () => Cards.Album.GetOwnedCards().Count() == CardCollection.Table.Cards.Count(), "The cards don't come.");
+        driver.LiveUntil(static () => Cards.Album.GetOwnedCards().Count() == CardCollectionManager.Table.Cards.Count(), "The cards don't come.");
         ModalManager.I.OpenModal(ModalNames.CardCollectionAlbumModal);
         driver.Live(1);
         var packs = Cards.Album.GetTotalUnopenedPacksCount();
@@ -116,13 +116,13 @@ public sealed class CardAlbumTests : IDisposable
             driver.Live(1);
             ModalManager.I.OpenModal(ModalNames.CardCollectionAlbumModal);
             driver.LiveUntil(static () => Cards.IsAlbumHere, "There is no album.");
-            var first = (CardCollection.Table.name, Cards.Album.GetTotalUnopenedPacksCount());
+            var first = (CardCollectionManager.Table.name, Cards.Album.GetTotalUnopenedPacksCount());
             clock.Days = 30;
             Cards.Album.featureEventTimeData!.timeLeftToNextEndInSeconds = .1;
             driver.LiveUntil(static () => !ModalManager.I.IsModalOpenByName(ModalNames.CardCollectionAlbumModal), "The old album stays.");
             driver.LiveUntil(static () => ModalManager.I.IsModalOpenByName(ModalNames.CardCollectionNewAlbumPopup), "Nobody tells of the new album.");
             Assert.Equal(("2", first.Item2 + 2), (Cards.EventId, Cards.Album.GetTotalUnopenedPacksCount()));
-            Assert.NotEqual(first.name, CardCollection.Table.name);
+            Assert.NotEqual(first.name, CardCollectionManager.Table.name);
             driver.Live(1);
             driver.Click(driver.Stage.Root.Find<CardCollectionNewAlbumPopup>()!.Find<Button>("View")!);
             driver.LiveUntil(static () => ModalManager.I.IsModalOpenByName(ModalNames.CardCollectionAlbumModal), "The new album does not open.");
@@ -169,7 +169,7 @@ public sealed class CardAlbumTests : IDisposable
         using var driver = new StageDriver(catalog);
         driver.Stage.Scenes.Show(new Scene { Children = { Hall.Hang(catalog.Find<Sample>("cards/sale")!) } }, "sale");
         Assert.Equal("1 with 5 stars", Read());
-        foreach (var ace in CardCollection.Table.Cards.Where(static card => CardCollection.Table.GetGrade(card) == AlbumLimits.Ace).ToArray())
+        foreach (var ace in CardCollectionManager.Table.Cards.Where(static card => CardCollectionManager.Table.GetGrade(card) == AlbumLimits.Ace).ToArray())
             Cards.Album.AddCard(ace);
         ModalManager.I.CloseAllModals();
         driver.Run(1);

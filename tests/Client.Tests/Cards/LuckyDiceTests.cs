@@ -15,15 +15,15 @@ public sealed class LuckyDiceTests
         using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
         ConfigManager.I.UpdateConfig(new LevelConfig { levels = [.. Enumerable.Repeat(new Level { max = 100 }, 30)] });
         ConfigManager.I.UpdateConfig(new RezezErerConfig { startLevel = 5, endLevel = 20, minCap = 2, maxCap = 10, capacity = new() { [12] = 7 } });
-        Assert.Equal([2, 0, 7, 10], new[] { 5, 6, 12, 20 }.Select(level => new UserData { xp = (level - 1) * 100 }.Part<LuckyDice>().GetStorageCap()));
+        Assert.Equal([2, 0, 7, 10], new[] { 5, 6, 12, 20 }.Select(level => new UserData { xp = (level - 1) * 100 }.Part<RezezErerManager>().GetStorageCap()));
 
         UserManager.I.OnMessage(new UserPayloadMessage { PayloadURI = UserPayloadURI.UserGet, Payload = new() { rezezErerTimer = 86400 } });
-        var dice = UserManager.I.userData!.Part<LuckyDice>();
+        var dice = UserManager.I.userData!.Part<RezezErerManager>();
         string[] friends = ["a", "b"];
-        LuckyDice.SetRezezErerSendTime("a");
-        Assert.InRange(LuckyDice.GetNextRezezErerTimeLeft("a"), 86390, 86400);
+        RezezErerManager.SetRezezErerSendTime("a");
+        Assert.InRange(RezezErerManager.GetNextRezezErerTimeLeft("a"), 86390, 86400);
         Assert.Equal((1, true, 0), (dice.GetRemainingRezezErers(friends), dice.CanSendRezezErerToAny(friends, "bot"), dice.GetMinTimeTillNextRezezErer(friends, "bot")));
-        LuckyDice.SetRezezErerSendTime("b");
+        RezezErerManager.SetRezezErerSendTime("b");
         Assert.False(dice.CanSendRezezErerToAny(friends, "bot"));
         // The computer's clock was a month ahead when it was sent.
         GamePrefs.SetLong("LD:b", ClockTime.UnixTimeNow + 30 * 86400);

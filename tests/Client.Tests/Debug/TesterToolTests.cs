@@ -43,7 +43,7 @@ public sealed class TesterToolTests : IDisposable
             Write(form, "Trophy progress at classic_250", "40");
             driver.Click(form.Find<Button>("Done")!);
             driver.LiveUntil(() => !ModalManager.I.IsModalOpenByName(ModalNames.CustomUpdateModal), "There is no answer.");
-            driver.LiveUntil(static () => UserManager.I.userData!.Part<SeasonPass>().Tier == 3, "The pass does not change.");
+            driver.LiveUntil(static () => UserManager.I.userData!.Part<SeasonPassManager>().Tier == 3, "The pass does not change.");
             driver.LiveUntil(static () => VipManager.I!.IsVipActive, "Nobody becomes a member.");
             changed = Look();
             Assert.Equal((123456, 4, 40), (changed.Gold, changed.Level, changed.Trophies));
@@ -53,7 +53,7 @@ public sealed class TesterToolTests : IDisposable
         static (long, long, int, int, int, int) Look()
         {
             var user = UserManager.I.userData!;
-            return (user.gold, user.gems, user.xp, UserManager.I.GetCurrentLevel(), user.Part<SeasonPass>().Data!.seasonPoints, user.Part<TrophyRoad>().Data.Trophy);
+            return (user.gold, user.gems, user.xp, UserManager.I.GetCurrentLevel(), user.Part<SeasonPassManager>().Data!.seasonPoints, user.Part<TrophyRoadManager>().Data.Trophy);
         }
     }
 

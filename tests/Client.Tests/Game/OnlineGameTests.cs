@@ -113,7 +113,7 @@ public class OnlineGameTests
     [InlineData(true)]
     public void WhatAGameHasEarnedCountsOnceForWhoeverLeavesIt(bool isTurnOver)
     {
-        using var driver = HeadlessGame.Start(1, static catalog => catalog.PlayerPart<ReroZurer>());
+        using var driver = HeadlessGame.Start(1, static catalog => catalog.PlayerPart<ReroZurerManager>());
         UserManager.I.userData = new UserData();
         var room = new TestRoom(driver.Stage, 1);
         Join();
@@ -129,7 +129,7 @@ public class OnlineGameTests
             room.Send(GamePayloadURI.TurnSwitch, new TurnSwitchMessage { Payload = new() { activeIndex = seat, dices = [1, 2] } });
         room.Send(GamePayloadURI.QuitGameAck, new GameQuitMessage { Payload = new() { index = seat, gameEnd = result } });
         Assert.True(driver.RunUntil(HeadlessGame.IsOver));
-        Assert.Equal(3, UserManager.I.userData.Part<ReroZurer>().Data.Rolls);
+        Assert.Equal(3, UserManager.I.userData.Part<ReroZurerManager>().Data.Rolls);
     }
 
     /// <summary>He has answered the question, and the line took that along.</summary>

@@ -14,17 +14,17 @@ public class LeaderboardTests
     {
         using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
         SignIn();
-        var board = Leaderboard.Own!;
+        var board = LeaderboardManager.Own!;
         board.CheckForLeaderboardRewards();
         board.CheckForLeaderboardRewards();
         Assert.Equal(("2", 1), (UserManager.I.userData!.frameID, WaitlistManager.I.GetCountByType(WaitlistType.Reward)));
         // The program was closed in between.
         SignIn();
-        Leaderboard.Own!.CheckForLeaderboardRewards();
+        LeaderboardManager.Own!.CheckForLeaderboardRewards();
         Assert.Equal(("2", 1), (UserManager.I.userData.frameID, WaitlistManager.I.GetCountByType(WaitlistType.Reward)));
         // A week ends while he looks on.
-        Leaderboard.Own.TakeResult(new() { rank = 400, frameID = "0", timeLeft = 100, nextLBIdentifier = "9" });
-        Leaderboard.Own.CheckForLeaderboardRewards();
+        LeaderboardManager.Own.TakeResult(new() { rank = 400, frameID = "0", timeLeft = 100, nextLBIdentifier = "9" });
+        LeaderboardManager.Own.CheckForLeaderboardRewards();
         Assert.Equal(("0", 1, 0), (UserManager.I.userData.frameID, WaitlistManager.I.GetCountByType(WaitlistType.Reward), WaitlistManager.I.GetCountByType(WaitlistType.LeaderboardRank)));
 
         static void SignIn() => UserManager.I.userData = new UserData(new UserPayload
@@ -71,7 +71,7 @@ public class LeaderboardTests
     {
         using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
         UserManager.I.userData = new UserData(new UserPayload { gameCode = "ME" });
-        Leaderboard.Own!.shownType = LeaderboardType.Friends;
+        LeaderboardManager.Own!.shownType = LeaderboardType.Friends;
         FriendsManager.I.SetGameBuddiesInfo([new() { gameCode = "ADA" }]);
         var names = new Queue<string>(["Ada", "Ben", "Cleo"]);
         var best = Enumerable.Range(1, 3).ToDictionary(static rank => rank, rank => rank == ownRank

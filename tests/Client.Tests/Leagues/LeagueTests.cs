@@ -35,9 +35,9 @@ public sealed class LeagueTests : IDisposable
             Score(driver, 5000);
             var before = UserManager.I.userData!.gold;
             clock.Count++;
-            League.Own!.leagueDailyTimeLeft = .01;
+            LeagueManager.Own!.leagueDailyTimeLeft = .01;
             driver.LiveUntil(static () => ModalManager.I.IsModalOpenByName(ModalNames.LeagueDelightModal), "Nobody tells of the result.");
-            Assert.Equal((LeagueTierType.Silver, before + League.Table.GetRewardsForRank(1, LeagueTierType.Bronze)), (League.Own.Tier, purse = UserManager.I.userData.gold));
+            Assert.Equal((LeagueTierType.Silver, before + LeagueManager.Table.GetRewardsForRank(1, LeagueTierType.Bronze)), (LeagueManager.Own.Tier, purse = UserManager.I.userData.gold));
             CloseResult(driver);
             Score(driver, 4000);
         });
@@ -45,7 +45,7 @@ public sealed class LeagueTests : IDisposable
         await OnlineStage.PlayAsync(server, folder.Path, driver =>
         {
             driver.LiveUntil(static () => ModalManager.I.IsModalOpenByName(ModalNames.LeagueDelightModal), "Nobody tells of the result.");
-            Assert.Equal((LeagueTierType.Gold, purse += League.Table.GetRewardsForRank(1, LeagueTierType.Silver)), (League.Own!.Tier, UserManager.I.userData!.gold));
+            Assert.Equal((LeagueTierType.Gold, purse += LeagueManager.Table.GetRewardsForRank(1, LeagueTierType.Silver)), (LeagueManager.Own!.Tier, UserManager.I.userData!.gold));
             driver.Live(2);
             var result = driver.Stage.Root.Find<LeagueDelightModal>()!;
             var flag = result.FindAll<Sprite>().Single(static sprite => sprite is { IsActive: true, PictureName: "progress/flag/3" });
@@ -73,7 +73,7 @@ public sealed class LeagueTests : IDisposable
             ModalManager.I.CloseModalByName(ModalNames.LeagueModal);
             driver.LiveUntil(static () => GamePrefs.GetBool(Prefs.LeagueFtueComplete), "The tour is not over.");
             ModalManager.I.OpenLeagueModal();
-            driver.LiveUntil(static () => League.Own!.Members is { Count: 30 });
+            driver.LiveUntil(static () => LeagueManager.Own!.Members is { Count: 30 });
             driver.Live(1);
             var rows = driver.Stage.Root.Find<LeagueModal>()!.Find<DynamicScrollView>()!.ScrollData;
             Assert.Equal(32, rows.Count); // 30 players in two zones
@@ -104,11 +104,11 @@ public sealed class LeagueTests : IDisposable
         await using var server = await StartAsync();
         await OnlineStage.PlayAsync(server, folder.Path, static driver =>
         {
-            League.Own!.RequestLeagueData();
-            driver.LiveUntil(static () => League.Own.Members != null);
+            LeagueManager.Own!.RequestLeagueData();
+            driver.LiveUntil(static () => LeagueManager.Own.Members != null);
             GameManager.I.Init(new GameConfiguration { gameMode = GameMode.Public, gameType = GameType.Dudar, roomType = RoomType.Classic, roomCost = 100, isRemoteGame = true }.Shorten(1, 7));
             var end = driver.PlayToTheEnd();
-            Assert.InRange(League.Own.currentLeagueRank, 1, League.Own.RankBeforeGame - 1);
+            Assert.InRange(LeagueManager.Own.currentLeagueRank, 1, LeagueManager.Own.RankBeforeGame - 1);
             var news = end.Find<Node>("league-1")!;
             driver.Skip();
             if (news.Find<Button>("Watch") is not { } watch)
@@ -174,12 +174,12 @@ public sealed class LeagueTests : IDisposable
     private static void Score(StageDriver driver, int score)
     {
         // A line that breaks on a busy machine takes a tester's wish along.
-        for (var frame = 0; League.Own!.Members?.Exists(member => member.score == score) != true; frame++)
+        for (var frame = 0; LeagueManager.Own!.Members?.Exists(member => member.score == score) != true; frame++)
         {
             if (frame % 500 == 0)
             {
                 PayloadSender.Send(UserPayloadURI.AddCustomLeagueMember, new AddCustomLeagueMember { Payload = new() { ourScore = score } });
-                League.Own.RequestLeagueData();
+                LeagueManager.Own.RequestLeagueData();
             }
             driver.Live(.02);
             Assert.True(frame < 100_000, "The group does not know of it.");

@@ -28,7 +28,7 @@ public sealed class SeasonPassTests : IDisposable
     public void SeasonRewardsWaitUntilTheyAreClaimed()
     {
         using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
-        var pass = new UserData().Part<SeasonPass>();
+        var pass = new UserData().Part<SeasonPassManager>();
         var reward = new RewardDetail { type = GameRewardType.Gold, quantity = 1 };
         ConfigManager.I.UpdateConfig(new SeasonPassConfig
         {
@@ -60,7 +60,7 @@ public sealed class SeasonPassTests : IDisposable
             driver.Click(take);
             driver.LiveUntil(() => !take.Active, "The reward stays.");
             purse = UserManager.I.userData.gold;
-            Assert.Equal(before + SeasonPass.Table.GetTierInfo(0).freeReward.quantity, purse);
+            Assert.Equal(before + SeasonPassManager.Table.GetTierInfo(0).freeReward.quantity, purse);
             // What is locked says how it opens.
             driver.Click(driver.Stage.Root.Find<SeasonPassModal>()!.FindAll<Node>().First(static row => row.Name == "0").Find<Node>("Bonus")!);
             driver.LiveUntil(() => driver.Stage.Root.FindAll<Locale>().Any(static text => text is { IsActive: true, LocaleTag: "BUY_SP_UNLOCK" }), "Nothing explains it.");
@@ -94,11 +94,11 @@ public sealed class SeasonPassTests : IDisposable
             var points = UserManager.I.userData!.Part<VipBoostsManager>().GetBoostByBoostID(VipBoostsManager.SeasonPass)!.Value;
             driver.Live(1);
             driver.Click(driver.Stage.Root.Find<SpVipBoostModal>()!.Find<Button>("Take")!);
-            driver.LiveUntil(() => UserManager.I.userData.Part<SeasonPass>().Data!.seasonPoints == points, "The points do not arrive.");
+            driver.LiveUntil(() => UserManager.I.userData.Part<SeasonPassManager>().Data!.seasonPoints == points, "The points do not arrive.");
         });
         await OnlineStage.PlayAsync(server, folder.Path, static driver =>
         {
-            Assert.NotEqual(0, UserManager.I.userData!.Part<SeasonPass>().Data!.seasonPoints);
+            Assert.NotEqual(0, UserManager.I.userData!.Part<SeasonPassManager>().Data!.seasonPoints);
             OpenSeason(driver);
             Assert.False(ModalManager.I.IsModalOpenByName(ModalNames.SpVipBoostModal));
         });
@@ -111,7 +111,7 @@ public sealed class SeasonPassTests : IDisposable
     }, driver =>
     {
         var season = OpenSeason(driver);
-        var pass = UserManager.I.userData!.Part<SeasonPass>();
+        var pass = UserManager.I.userData!.Part<SeasonPassManager>();
         var tier = pass.Tier;
         driver.Click(Unlock(season));
         driver.Live(1);

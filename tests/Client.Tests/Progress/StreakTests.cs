@@ -18,7 +18,7 @@ public sealed class StreakTests
     {
         using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
         var user = UserManager.I.userData = new UserData(new UserPayload { xpBoostData = new() { eventEndTime = 100 }, onARollData = new() { nextEndTime = 100 } });
-        var (boost, roll) = (user.Part<XpBoost>(), user.Part<OnARoll>());
+        var (boost, roll) = (user.Part<XpBoostManager>(), user.Part<OnARollManager>());
         ConfigManager.I.UpdateConfig(new UnlockLevelConfig { UnlockLevels = new() { [(int)FeatureType.XP_BOOST] = 0, [(int)FeatureType.ON_A_ROLL] = 0 } });
         ConfigManager.I.UpdateConfig(new ClassicBetConfig { betOptions = [new() { betAmount = 500 }] });
         ConfigManager.I.UpdateConfig(new XpBoostConfig { xpBoostEvents = new() { [1] = new() { multipliers = [1.5f, 2, 3] } } });

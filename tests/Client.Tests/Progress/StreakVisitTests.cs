@@ -61,7 +61,7 @@ public sealed class StreakVisitTests : IDisposable
             Assert.Equal(3, GameManager.I.gameData!.freeRerollCount);
         });
 
-        static string Describe() => UserManager.I.userData is var user ? $"{user!.Part<OnARoll>().Data.winCount} {user.Part<XpBoost>().Data.eventWinStreak} {user.gems} {user.gold} {user.xp}" : "";
+        static string Describe() => UserManager.I.userData is var user ? $"{user!.Part<OnARollManager>().Data.winCount} {user.Part<XpBoostManager>().Data.eventWinStreak} {user.gems} {user.gold} {user.xp}" : "";
     }
 
     private static Button[] FindOffers(GameEndScreen end) => [.. end.FindAll<Button>().Where(static button => button is { Name: "Revive", IsActive: true, Interactable: true })];

@@ -45,7 +45,7 @@ public sealed class TrophyRoadTests : IDisposable
         {
             var before = Purse();
             ModalManager.I.OpenModal(ModalNames.TrophyRoadModal);
-            foreach (var gate in TrophyRoad.Table.Road.Where(static milestone => milestone is { IsTierGate: true, targetTrophies: <= 225 }).ToArray())
+            foreach (var gate in TrophyRoadManager.Table.Road.Where(static milestone => milestone is { IsTierGate: true, targetTrophies: <= 225 }).ToArray())
             {
                 Button? collect = null;
                 driver.LiveUntil(() => ModalManager.I.IsModalOpenByName(ModalNames.TrophyTierUnlockModal)
@@ -65,10 +65,10 @@ public sealed class TrophyRoadTests : IDisposable
         });
         await OnlineStage.PlayAsync(server, folder.Path, driver =>
         {
-            Assert.Equal((purse, 0), (Purse(), TrophyRoad.Own!.GetUnclaimedMilestonesCount(225)));
+            Assert.Equal((purse, 0), (Purse(), TrophyRoadManager.Own!.GetUnclaimedMilestonesCount(225)));
             ModalManager.I.OpenModal(ModalNames.TrophyRoadModal);
             driver.Live(2);
-            var next = TrophyRoad.Table.GetMilestoneForTrophies(225).milestoneID.ToString(CultureInfo.InvariantCulture);
+            var next = TrophyRoadManager.Table.GetMilestoneForTrophies(225).milestoneID.ToString(CultureInfo.InvariantCulture);
             driver.Click(driver.Stage.Root.Find<TrophyRoadModal>()!.Find<Node>(next)!);
             driver.LiveUntil(() => driver.Stage.Root.Find<FloatMessageModal>()?.Find<Label>()?.Text == "Win more trophies to get here", "Nobody tells why there is no reward yet.");
             driver.Click(driver.Stage.Root.Find<TrophyRoadModal>()!.Find<Node>("Back")!);
@@ -102,10 +102,10 @@ public sealed class TrophyRoadTests : IDisposable
         foreach (var change in new[] { 6, 6, -2 })
             user.UpdateUserDataOnGameEnd(new GameEnd { trophyDelta = new() { Trophy = change } }, config, hasWon: change > 0);
         user.UpdateUserDataOnGameEnd(new GameEnd(), config, hasWon: true);
-        var road = user.Part<TrophyRoad>();
+        var road = user.Part<TrophyRoadManager>();
         Assert.Equal((10, 12, 10), (road.Data.Trophy, road.Data.MaxTrophyReached, road.Data.TrophyProgressByBetID!["classic_250"]));
         // One who stands at the end of the road has its last reward to take, too.
-        Assert.Equal((0, 1, TrophyRoad.Table.GetMaxMilestoneID()), (road.GetUnclaimedMilestonesCount(3), road.GetUnclaimedMilestonesCount(4), road.GetUnclaimedMilestonesCount(TrophyRoad.Table.GetMaxTrophies())));
+        Assert.Equal((0, 1, TrophyRoadManager.Table.GetMaxMilestoneID()), (road.GetUnclaimedMilestonesCount(3), road.GetUnclaimedMilestonesCount(4), road.GetUnclaimedMilestonesCount(TrophyRoadManager.Table.GetMaxTrophies())));
     }
 
     [Theory]
@@ -116,7 +116,7 @@ public sealed class TrophyRoadTests : IDisposable
     {
         using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
         ConfigManager.I.UpdateConfig(new UnlockLevelConfig { UnlockLevels = new() { [(int)FeatureType.TrophyRoad] = 1 } });
-        TrophyRoad.Table.trophyRoadBetConfigByDispensationID!["classic_250"].maxTrophies = most;
+        TrophyRoadManager.Table.trophyRoadBetConfigByDispensationID!["classic_250"].maxTrophies = most;
         UserManager.I.userData = new UserData(new UserPayload { trophyData = new() { IsTrophyRoadEnabled = true, Trophy = 10, TrophyProgressByBetID = new() { ["classic_250"] = won } } });
         driver.Stage.Scenes.Load("HomeScene");
         driver.Run(1);

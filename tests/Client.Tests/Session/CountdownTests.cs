@@ -22,7 +22,7 @@ public sealed class CountdownTests : IDisposable
         using var driver = server.StartClient();
         driver.WaitFor(() => UserManager.I.userData != null);
         var user = UserManager.I.userData!;
-        var pass = user.Part<SeasonPass>();
+        var pass = user.Part<SeasonPassManager>();
         var start = driver.Stage.RealTime;
         // The end screen of a game runs faster; days do not.
         driver.Stage.TimeScale = 1.25f;
@@ -64,10 +64,10 @@ public sealed class CountdownTests : IDisposable
         server.Cut();
         driver.WaitFor(() => !Network.IsConnected);
         driver.Frame(5);
-        Assert.Equal(0, UserManager.I.userData!.Part<OnARoll>().Data.winCount);
+        Assert.Equal(0, UserManager.I.userData!.Part<OnARollManager>().Data.winCount);
         driver.WaitFor(() => server.Count(UserPayloadURI.OnARollData) == 1 && server.Count(UserPayloadURI.GetXpBoostData) == 1);
         server.Send(RouterHeader.User, UserPayloadURI.OnARollData, new OnARollDataMessage { Payload = new() { nextStartTime = Day } });
-        driver.WaitFor(() => UserManager.I.userData.Part<OnARoll>().Data.nextStartTime > 0);
+        driver.WaitFor(() => UserManager.I.userData.Part<OnARollManager>().Data.nextStartTime > 0);
         server.Cut();
         driver.WaitFor(() => server.Count(UserPayloadURI.GetXpBoostData) == 2);
         driver.Linger();

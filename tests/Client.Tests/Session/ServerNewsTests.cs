@@ -51,9 +51,9 @@ public sealed class ServerNewsTests : IDisposable
         ConfigManager.I.UpdateConfig(new RezezErerConfig { startLevel = 99, minCap = 2 });
         foreach (var sender in new[] { "", "a:1", "b:2", "c:3" })
             Send(sender);
-        driver.WaitFor(() => UserManager.I.userData!.Part<LuckyDice>().GetRezezErersCount() == 2);
+        driver.WaitFor(() => UserManager.I.userData!.Part<RezezErerManager>().GetRezezErersCount() == 2);
         driver.Linger();
-        Assert.Equal(["a:1", "b:2"], UserManager.I.userData!.Part<LuckyDice>().rezezErers);
+        Assert.Equal(["a:1", "b:2"], UserManager.I.userData!.Part<RezezErerManager>().rezezErers);
 
         void Send(string sender)
         {

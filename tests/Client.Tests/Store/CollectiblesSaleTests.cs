@@ -37,7 +37,7 @@ public sealed class CollectiblesSaleTests : IDisposable
         Open();
         Assert.True(GetPrice().Parent!.TakesInput);
         // Bought meanwhile: there is nothing left to show.
-        UserManager.I.userData!.Part<CollectiblesSale>().OnBought("1");
+        UserManager.I.userData!.Part<CollectiblesInSaleManager>().OnBought("1");
         driver.Run(1);
         Assert.False(ModalManager.I.IsModalOpen());
         Assert.True(UserManager.I.userData.diceData.ContainsKey("8"));
@@ -50,7 +50,7 @@ public sealed class CollectiblesSaleTests : IDisposable
     {
         var sale = Begin(-1, -1, 1000);
         sale.OnBought("1");
-        Assert.Contains(CollectiblesSale.GetEvent("1").GetContents().Select(UserManager.I.userData!.Exchange), static reward => reward.type == GameRewardType.Gem);
+        Assert.Contains(CollectiblesInSaleManager.GetEvent("1").GetContents().Select(UserManager.I.userData!.Exchange), static reward => reward.type == GameRewardType.Gem);
     }
 
     [Fact]
@@ -94,10 +94,10 @@ public sealed class CollectiblesSaleTests : IDisposable
 
     private BuyButton GetPrice() => driver.Stage.Root.Find<CollectiblesInSalePopup>()!.Find<BuyButton>()!;
 
-    private static CollectiblesSale Begin(double preSale, double start, double end, bool isOwned = false)
+    private static CollectiblesInSaleManager Begin(double preSale, double start, double end, bool isOwned = false)
     {
         UserManager.I.userData = new UserData();
-        var sale = UserManager.I.userData.Part<CollectiblesSale>();
+        var sale = UserManager.I.userData.Part<CollectiblesInSaleManager>();
         sale.Update(new() { CurEventId = "1", TimeLeftToPreSaleStartInSeconds = preSale, TimeLeftToSaleStartInSeconds = start, TimeLeftToSaleEndInSeconds = end, IsCurPackOwned = isOwned });
         return sale;
     }

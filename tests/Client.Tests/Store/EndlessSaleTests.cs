@@ -34,7 +34,7 @@ public sealed class EndlessSaleTests
         await OnlineStage.PlayAsync(folder, settings, _ => Assert.Equal(purse, Purse));
     }
 
-    private static EndlessSale Sale => UserManager.I.userData!.Part<EndlessSale>();
+    private static EverlastManager Sale => UserManager.I.userData!.Part<EverlastManager>();
 
     private static (long, long, int) Purse => (UserManager.I.userData!.gold, UserManager.I.userData.gems, Sale.GetEndlessSaleCurrentProgress());
 
@@ -72,7 +72,7 @@ public sealed class EndlessSaleTests
     public void TheEndlessSaleEndsAfterItsLastTier()
     {
         using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
-        var sale = new UserData().Part<EndlessSale>();
+        var sale = new UserData().Part<EverlastManager>();
         ConfigManager.I.UpdateConfig(new EverLastSaleConfig { Tiers = [new(), new(), new(), new(), new()] });
         Assert.Equal((6, false), (sale.GetAvailableEverLastTierCount(), sale.IsEverlastSaleComplete()));
         sale.SetEverLastSaleData(new() { ActiveTierID = 6, ProgressBarData = new() { TotalProgress = 5 } });

@@ -65,7 +65,7 @@ public sealed class MembershipTests
             Assert.Equal((VipManager.I!.GetVipFrameID(), false), (UserManager.I.userData!.frameID, VipManager.I.IsEligibleForFreeTrial));
             Press(driver, "Continue");
 
-            var season = UserManager.I.userData.Part<SeasonPass>();
+            var season = UserManager.I.userData.Part<SeasonPassManager>();
             var points = season.Data!.seasonPoints;
             ModalManager.I.OpenModal(ModalNames.VipBenefitsModal);
             driver.Live(1);

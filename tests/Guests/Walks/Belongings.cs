@@ -1,6 +1,7 @@
 using System.Globalization;
 using Ruzizezare.Client.Cards;
 using Ruzizezare.Client.Island;
+using Ruzizezare.Client.Passes;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Protocol.Cards;
 using Ruzizezare.Protocol.Passes;
@@ -8,9 +9,8 @@ using Ruzizezare.Protocol.User;
 using Ruzizezare.Server;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Cards;
+using Ruzizezare.Server.Passes;
 using Ruzizezare.Server.Users;
-using ClientPasses = Ruzizezare.Client.Passes;
-using ServerPasses = Ruzizezare.Server.Passes;
 
 namespace Ruzizezare.Worlds.Walks;
 
@@ -24,15 +24,15 @@ public static class Belongings
         ("boards", static user => List(user.boards.Keys), static (_, books, account) => List(books.Read<OwnedCollections>(account).Boards)),
         ("pictures", static user => List(user.unlockedAvatars.Keys), static (_, books, account) => List(books.Read<OwnedCollections>(account).Avatars)),
         ("tickets", static user => Tickets(user.betTickets), static (_, books, account) => Tickets(books.GetTickets(account))),
-        ("lucky dice", static user => List(user.Part<LuckyDice>().rezezErers), static (server, books, account) => List(server.Get<LuckyDiceBoxes>().Open(account, books).Held)),
-        ("picks", static user => $"{user.Part<DuruvIziz>().cardsCount} {user.Part<DuruvIziz>().cardsCount100}",
+        ("lucky dice", static user => List(user.Part<RezezErerManager>().rezezErers), static (server, books, account) => List(server.Get<LuckyDiceBoxes>().Open(account, books).Held)),
+        ("picks", static user => $"{user.Part<DuruvIzizManager>().cardsCount} {user.Part<DuruvIzizManager>().cardsCount100}",
             static (_, books, account) => books.Read<PickRecord>(account) is var picks ? $"{picks.Times10} {picks.Times100}" : ""),
-        ("packs", static user => user.Part<CardCollection>().Album.unopenedPacksCounts is { } packs ? List(packs) : null, static (server, books, account) => List(server.Get<CardAlbums>().Open(account, books).Album.unopenedPacksCounts)),
-        ("cards", static user => user.Part<CardCollection>() is { IsAlbumHere: true, Album: var album } ? Cards(album) : null, static (server, books, account) => Cards(server.Get<CardAlbums>().Open(account, books).Album)),
+        ("packs", static user => user.Part<CardCollectionManager>().Album.unopenedPacksCounts is { } packs ? List(packs) : null, static (server, books, account) => List(server.Get<CardAlbums>().Open(account, books).Album.unopenedPacksCounts)),
+        ("cards", static user => user.Part<CardCollectionManager>() is { IsAlbumHere: true, Album: var album } ? Cards(album) : null, static (server, books, account) => Cards(server.Get<CardAlbums>().Open(account, books).Album)),
         ("hammers", static user => user.Part<ZedarovOdadirManager>() is { UseMockData: false, Data: { } island } ? $"{island.CurrAmmo}" : null,
             static (server, books, account) => $"{server.Get<Server.Island.Island>().Describe(books, account).CurrAmmo}"),
-        ("rolls of dice", static user => Rolls(user.Part<ClientPasses.ReroZurer>().Data), static (server, books, account) => Rolls(server.Get<ServerPasses.ReroZurer>().Describe<ReroZurerData>(books, account))),
-        ("propellers", static user => Rolls(user.Part<ClientPasses.VadavariRero>().Data), static (server, books, account) => Rolls(server.Get<ServerPasses.VadavariRero>().Describe<VadavariReroData>(books, account))),
+        ("rolls of dice", static user => Rolls(user.Part<ReroZurerManager>().Data), static (server, books, account) => Rolls(server.Get<ReroZurer>().Describe<ReroZurerData>(books, account))),
+        ("propellers", static user => Rolls(user.Part<VadavariReroManager>().Data), static (server, books, account) => Rolls(server.Get<VadavariRero>().Describe<VadavariReroData>(books, account))),
     ];
 
     /// <summary>What the client and the books see differently. What the client has not asked for yet is no difference.</summary>

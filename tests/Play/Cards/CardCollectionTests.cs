@@ -37,7 +37,7 @@ public class CardCollectionTests
                 books.Write(account, record);
             });
             player.SignInAgain();
-            var (cards, chance, asker) = (player.User.Part<CardCollection>(), new Random(1), ModalManager.I);
+            var (cards, chance, asker) = (player.User.Part<CardCollectionManager>(), new Random(1), ModalManager.I);
             cards.Fetch();
             player.LiveUntil(() => cards.IsAlbumHere);
             var answers = 0;
@@ -48,7 +48,7 @@ public class CardCollectionTests
                 // Without a line the question would not be asked, and he would press again.
                 player.LiveUntil(static () => Network.IsConnected);
                 var before = answers;
-                var missing = CardCollection.Table.Cards.FirstOrDefault(card => !cards.Album.IsCardOwned(card) && CardCollection.Table.GetGrade(card) < AlbumLimits.Ace);
+                var missing = CardCollectionManager.Table.Cards.FirstOrDefault(card => !cards.Album.IsCardOwned(card) && CardCollectionManager.Table.GetGrade(card) < AlbumLimits.Ace);
                 var isExchange = false;
                 if (cards.Album.WildCards > 0 && missing is not null && chance.Next(3) == 0)
                     CardRequests.UseWildCard(missing, asker, static () => { });
@@ -65,7 +65,7 @@ public class CardCollectionTests
                 Assert.Equal((album.WildCards, album.Stars, album.GetTotalUnopenedPacksCount()), (cards.Album.WildCards, cards.Album.Stars, cards.Album.GetTotalUnopenedPacksCount()));
                 Assert.Equal(album.collectionSetsData!.Values.Select(static set => set.CardsValue), cards.Album.collectionSetsData!.Values.Select(static set => set.CardsValue));
             }
-            Assert.Equal(CardCollection.Table.Cards.Count(), cards.Album.GetOwnedCards().Count());
+            Assert.Equal(CardCollectionManager.Table.Cards.Count(), cards.Album.GetOwnedCards().Count());
             Assert.Empty(player.Errors);
         }, TaskCreationOptions.LongRunning);
     }
@@ -86,7 +86,7 @@ public class CardCollectionTests
             player.SignIn();
             view.Change(player.Device, static (books, account) => books.Change<Profile>(account, static profile => profile.Xp = 1_000_000));
             player.SignInAgain();
-            var cards = player.User.Part<CardCollection>();
+            var cards = player.User.Part<CardCollectionManager>();
             PayloadSender.Send(UserPayloadURI.TestSale, new TestSaleMessage { Payload = new() { saleName = "cards" } });
             player.LiveUntil(() => cards.Sale != null && PurchaseManager.I.IsInitialized());
             var price = new BuyButton();

@@ -48,7 +48,7 @@ public class CardPickTests
                     ModalManager.I.CloseModal(page);
                 if (chance.Next(25) == 0)
                     cable.Cut();
-                if (chance.Next(6) == 0 && DuruvIziz.Own is { duruvIzizTimeLeft: > 1 } waiting && !PickRequests.IsAnyOpen)
+                if (chance.Next(6) == 0 && DuruvIzizManager.Own is { duruvIzizTimeLeft: > 1 } waiting && !PickRequests.IsAnyOpen)
                 {
                     view.Change(player.Device, static (books, account) => books.Change<PickRecord>(account, static picks => picks.FreeAgain = default));
                     waiting.duruvIzizTimeLeft = .01;
@@ -58,7 +58,7 @@ public class CardPickTests
             player.LiveUntil(static () => !PickRequests.IsAnyOpen);
             Assert.Equal(view.GetPurse(player.Device), player.Purse);
             var held = view.Change(player.Device, static (books, account) => books.Read<PickRecord>(account));
-            Assert.Equal((held.Times10, held.Times100), (DuruvIziz.Own!.cardsCount, DuruvIziz.Own.cardsCount100));
+            Assert.Equal((held.Times10, held.Times100), (DuruvIzizManager.Own!.cardsCount, DuruvIzizManager.Own.cardsCount100));
             Assert.True(held.Times100 < Picks / 4 && player.Purse.Gold > before.Gold && again > 0);
             Assert.Empty(player.Errors);
         }, TaskCreationOptions.LongRunning);

@@ -38,15 +38,15 @@ public class LuckyDiceTests
                     player.LoseLine(cable);
                 player.LiveUntil(static () => !LuckyDiceRequests.IsRolling);
                 Assert.Equal(view.GetPurse(player.Device), player.Purse);
-                Assert.Equal(Rolls - i - 1, LuckyDice.Own!.GetRezezErersCount());
+                Assert.Equal(Rolls - i - 1, RezezErerManager.Own!.GetRezezErersCount());
             }
             Assert.True(player.Purse.Gold > before.Gold);
 
             // A stranger receives none, and so need not wait for the next one.
-            LuckyDiceRequests.Send(["STRANGER", LuckyDice.RezezErerBotGameCode], ModalManager.I, static _ => { }, static () => { });
+            LuckyDiceRequests.Send(["STRANGER", RezezErerManager.RezezErerBotGameCode], ModalManager.I, static _ => { }, static () => { });
             player.LiveUntil(static () => !LuckyDiceRequests.IsSending);
-            Assert.Equal((true, false), (LuckyDice.GetNextRezezErerTimeLeft(LuckyDice.RezezErerBotGameCode) > 0, LuckyDice.GetNextRezezErerTimeLeft("STRANGER") > 0));
-            player.LiveUntil(static () => LuckyDice.Own!.GetRezezErersCount() == 1);
+            Assert.Equal((true, false), (RezezErerManager.GetNextRezezErerTimeLeft(RezezErerManager.RezezErerBotGameCode) > 0, RezezErerManager.GetNextRezezErerTimeLeft("STRANGER") > 0));
+            player.LiveUntil(static () => RezezErerManager.Own!.GetRezezErersCount() == 1);
             Assert.Empty(player.Errors);
         }, TaskCreationOptions.LongRunning);
     }
@@ -74,12 +74,12 @@ public class LuckyDiceTests
                     reward.CloseModal();
                     celebrated++;
                 }
-                else if (player.Find<RezezErerModal>()!.FindAll<Button>().First(static button => button.Name == "Roll") is { InvitesClick: true } roll && LuckyDice.Own!.GetRezezErersCount() > 0)
+                else if (player.Find<RezezErerModal>()!.FindAll<Button>().First(static button => button.Name == "Roll") is { InvitesClick: true } roll && RezezErerManager.Own!.GetRezezErersCount() > 0)
                     roll.Press();
                 return ModalManager.I.IsModalOpenByName(nameof(SendDicePopup));
             });
-            Assert.Equal((2, 0), (celebrated, LuckyDice.Own!.GetRezezErersCount()));
-            Assert.Equal(1, LuckyDice.Own.rezezErersValues.Count(static face => face > 0));
+            Assert.Equal((2, 0), (celebrated, RezezErerManager.Own!.GetRezezErersCount()));
+            Assert.Equal(1, RezezErerManager.Own.rezezErersValues.Count(static face => face > 0));
             player.Find<SendDicePopup>()!.CloseModal();
             player.Find<RezezErerModal>()!.CloseModal();
             player.LiveUntil(static () => !ModalManager.I.IsModalOpenByName(ModalNames.RezezErerModal));

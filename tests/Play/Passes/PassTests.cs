@@ -68,7 +68,7 @@ public class PassTests
                 earned += GameManager.I.lastGameEnd!.AmmoRewardOf(AmmoType.ReroZurer);
                 player.LeaveTable();
             }
-            Assert.Equal(4 + earned, player.User.Part<ReroZurer>().Data.Rolls);
+            Assert.Equal(4 + earned, player.User.Part<ReroZurerManager>().Data.Rolls);
             CompareWithServer(player);
         }, TaskCreationOptions.LongRunning);
     }
@@ -82,7 +82,7 @@ public class PassTests
         await Task.Factory.StartNew(() =>
         {
             using var player = Enter(server, server, rolls: 0);
-            var pass = player.User.Part<ReroZurer>();
+            var pass = player.User.Part<ReroZurerManager>();
             server.Accounts.Change(books => server.Get<Server.Passes.ReroZurer>().Change(books, books.FindByDevice(player.Device)!.Id, static record => record.Round.Points = 1000));
             pass.OnReconnected();
             player.LiveUntil(() => pass.Tier > 0);
@@ -114,7 +114,7 @@ public class PassTests
         return player;
     }
 
-    private static AmmoPass[] Passes(OnlinePlayer player) => [player.User.Part<ReroZurer>(), player.User.Part<VadavariRero>()];
+    private static AmmoPass[] Passes(OnlinePlayer player) => [player.User.Part<ReroZurerManager>(), player.User.Part<VadavariReroManager>()];
 
     private static void CompareWithServer(OnlinePlayer player)
     {

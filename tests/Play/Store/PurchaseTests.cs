@@ -46,7 +46,7 @@ public class PurchaseTests
             player.BeginGame(RoomType.Classic);
 
             cable.Route.DeafUntil = cable.World.Clock.Now + TimeSpan.FromSeconds(1);
-            player.User.Part<CardCollection>().Fetch();
+            player.User.Part<CardCollectionManager>().Fetch();
             shop.TakeMoney();
             foreach (var pass in PassNames.All)
                 pass.Pass!.BuyRolls(ModalManager.I, static _ => { }, static () => { });
@@ -55,7 +55,7 @@ public class PurchaseTests
             player.LiveUntil(() => !shop.Products.Any(PurchaseManager.I.IsUnderWay));
             player.CatchUp();
             Assert.Empty(Belongings.Compare(player.User, server));
-            Assert.True(player.User.Part<DuruvIziz>().cardsCount100 > 0);
+            Assert.True(player.User.Part<DuruvIzizManager>().cardsCount100 > 0);
         }, TaskCreationOptions.LongRunning);
     }
 

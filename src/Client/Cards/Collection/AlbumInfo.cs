@@ -10,7 +10,7 @@ internal static class AlbumInfo
 {
     public static void Open()
     {
-        var stars = CardCollection.Table.starsRequiredForWildCard.ToString(CultureInfo.InvariantCulture);
+        var stars = CardCollectionManager.Table.starsRequiredForWildCard.ToString(CultureInfo.InvariantCulture);
         ModalManager.I.OpenInfoSheet(new("CARD_COLLECTION", new Sprite("cards/album") { Size = new Vector2(220, 200) },
         [
             new("CC_STEP_1", "CC_STEP_1_TEXT", Tray(new Sprite(CardPackReward.GetPicture(3)) { Size = new Vector2(66, 88) })),

@@ -10,9 +10,9 @@ public static class AlbumNews
 {
     public static void Check()
     {
-        if (CardCollection.Own is not { } cards || !CardCollection.IsUnlocked || cards.EventId == "")
+        if (CardCollectionManager.Own is not { } cards || !CardCollectionManager.IsUnlocked || cards.EventId == "")
             return;
-        if (CardCollection.Table.EventId != cards.EventId)
+        if (CardCollectionManager.Table.EventId != cards.EventId)
             PayloadSender.RequestConfig(ConfigMap.Of<CardCollectionConfig>().Type);
         var last = GamePrefs.GetString(Prefs.CurCardCollectionEventIdKey);
         // A player who has not been introduced to albums needs no news of one.
@@ -25,7 +25,7 @@ public static class AlbumNews
         WaitlistManager.I.QueueInLobby(WaitlistType.AutoPopup, static () =>
         {
             // Whoever has opened one of its two packs by then knows the album.
-            if (CardCollection.Own?.Album.GetTotalUnopenedPacksCount() > 1)
+            if (CardCollectionManager.Own?.Album.GetTotalUnopenedPacksCount() > 1)
                 ModalManager.I.OpenModal(ModalNames.CardCollectionNewAlbumPopup);
         });
     }

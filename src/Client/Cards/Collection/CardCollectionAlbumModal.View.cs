@@ -93,8 +93,8 @@ public sealed partial class CardCollectionAlbumModal
     /// <summary>Makes what the album's table says. It stays as long as the album is open.</summary>
     private void Fill()
     {
-        var table = CardCollection.Table;
-        albumName.SetLocaleText(table.GetCurEventName(CardCollection.Own!.EventId));
+        var table = CardCollectionManager.Table;
+        albumName.SetLocaleText(table.GetCurEventName(CardCollectionManager.Own!.EventId));
         board.PictureName = new BoardCollectible(table.GetAlbumBoardSkin() ?? "", null).Picture;
         rewards.Children.Clear();
         foreach (var reward in (table.albumRewards ?? []).Where(static reward => reward.type != GameRewardType.GameBoard))
@@ -109,9 +109,9 @@ public sealed partial class CardCollectionAlbumModal
             });
     }
 
-    private void Show(CardCollection cards)
+    private void Show(CardCollectionManager cards)
     {
-        var (own, all) = (cards.Album.GetOwnedCards().Count(), CardCollection.Table.Cards.Count());
+        var (own, all) = (cards.Album.GetOwnedCards().Count(), CardCollectionManager.Table.Cards.Count());
         (albumProgressBar.Value, albumProgressText.Text) = (all > 0 ? (float)own / all : 0, string.Create(CultureInfo.InvariantCulture, $"{own}/{all}"));
         albumDone.Active = own >= all;
         rewards.Active = !albumDone.Active;
@@ -129,7 +129,7 @@ public sealed partial class CardCollectionAlbumModal
     }
 
     /// <summary>The sale that runs, or the next one. The server tells when it has begun.</summary>
-    private void ShowSale(CardCollection cards)
+    private void ShowSale(CardCollectionManager cards)
     {
         var next = cards.Album.ccSalesPackData;
         saleButton.Active = next is { pkgId: not null };

@@ -22,7 +22,7 @@ public sealed partial class CardCollectionAlbumModal : BaseModal
     {
         base.Initialize(data);
         (shownEvent, isToGreet) = ("", false);
-        CardCollection.Own!.Fetch();
+        CardCollectionManager.Own!.Fetch();
         ShowAlbum();
     }
 
@@ -50,13 +50,13 @@ public sealed partial class CardCollectionAlbumModal : BaseModal
             ModalManager.I.OpenModal(ModalNames.CardCollectionVipBoostModal);
         else if (packs.Count > 0 && hint.PointAt(openPacks, shownEvent))
             return;
-        else if (CardCollection.Own is { Sale: not null } && !GamePrefs.GetBool(Prefs.CcSalesFtueShown))
+        else if (CardCollectionManager.Own is { Sale: not null } && !GamePrefs.GetBool(Prefs.CcSalesFtueShown))
         {
             GamePrefs.SetBool(Prefs.CcSalesFtueShown, true);
             GamePrefs.Flush();
             OpenSale(ModalLaunchType.SystemLaunch);
         }
-        else if (CardCollection.Own is { Sale: not null, HasPointedAtSale: false } cards)
+        else if (CardCollectionManager.Own is { Sale: not null, HasPointedAtSale: false } cards)
         {
             cards.HasPointedAtSale = true;
             After(SaleTipAfter, () =>
@@ -69,7 +69,7 @@ public sealed partial class CardCollectionAlbumModal : BaseModal
 
     private void ShowAlbum()
     {
-        var cards = CardCollection.Own!;
+        var cards = CardCollectionManager.Own!;
         spinner.Active = !cards.IsAlbumHere;
         if (!cards.IsAlbumHere)
             return;
@@ -92,7 +92,7 @@ public sealed partial class CardCollectionAlbumModal : BaseModal
     private void OpenPacks()
     {
         hint.Learn(shownEvent);
-        if (CardCollection.Own!.Album.GetTotalUnopenedPacksCount() > 0)
+        if (CardCollectionManager.Own!.Album.GetTotalUnopenedPacksCount() > 0)
             PackModal.Open();
         else
             ModalManager.I.OpenFloatMessage("NO_NEW_PACK");
@@ -102,7 +102,7 @@ public sealed partial class CardCollectionAlbumModal : BaseModal
 
     private static void OnSale()
     {
-        if (CardCollection.Own!.Sale != null)
+        if (CardCollectionManager.Own!.Sale != null)
             OpenSale(ModalLaunchType.UserLaunch);
         else
             ModalManager.I.OpenFloatMessage("CC_PS_NUDGE3");

@@ -11,7 +11,7 @@ internal sealed class CardCollectionContent : IContent
 {
     public void AddTo(Catalog catalog)
     {
-        catalog.PlayerPart<CardCollection>();
+        catalog.PlayerPart<CardCollectionManager>();
         CardRequests.TakeAnswers(catalog);
         catalog.Modal<CardCollectionAlbumModal>(ModalNames.CardCollectionAlbumModal);
         catalog.Modal<CardCollectionSetPopup>(ModalNames.CardCollectionSetPopup);
@@ -26,8 +26,8 @@ internal sealed class CardCollectionContent : IContent
         catalog.VipPresent(new(VipBoostsManager.CardCollection, CardPackReward.GetPicture(4), "REWARD_CARDS", CardRequests.TakeMembersPack));
         catalog.CollectionOffer("card-collection", new("FROM_ALBUM")
         {
-            Dice = static () => CardCollection.IsUnlocked && CardCollection.Own is { IsLive: true } ? CardCollection.Table.GetDice() : [],
-            Boards = static () => CardCollection.IsUnlocked && CardCollection.Own is { IsLive: true } && CardCollection.Table.GetAlbumBoardSkin() is { } board ? [board] : [],
+            Dice = static () => CardCollectionManager.IsUnlocked && CardCollectionManager.Own is { IsLive: true } ? CardCollectionManager.Table.GetDice() : [],
+            Boards = static () => CardCollectionManager.IsUnlocked && CardCollectionManager.Own is { IsLive: true } && CardCollectionManager.Table.GetAlbumBoardSkin() is { } board ? [board] : [],
             Open = OpenAlbum,
         });
     }
@@ -39,10 +39,10 @@ internal sealed class CardCollectionContent : IContent
             FeatureType = FeatureType.CARD_COLLECTION,
             EventType = FeatureEventType.CardCollection,
             AssetsRef = new FeatureAssetsRefSO { TitleLocaleTag = "CARD_COLLECTION", FeatureSprite = "lobby/album", ShopCard = static () => new CcSalesShopCard() },
-            GetFeatureEventStatusCustomProvider = static () => CardCollection.Own is { Album.featureEventTimeData: { } time } cards
+            GetFeatureEventStatusCustomProvider = static () => CardCollectionManager.Own is { Album.featureEventTimeData: { } time } cards
                 ? new(cards.IsLive ? FeatureEventStatus.Active : FeatureEventStatus.Inactive, (float)time.timeLeftToNextEndInSeconds, (float)time.timeLeftToNextStartInSeconds)
                 : new(FeatureEventStatus.Inactive),
-            CanShowShopCardCustomProvider = static () => CardCollection.Own?.Sale != null,
+            CanShowShopCardCustomProvider = static () => CardCollectionManager.Own?.Sale != null,
             OpenEvent = static isInfo =>
             {
                 if (isInfo)
@@ -57,10 +57,10 @@ internal sealed class CardCollectionContent : IContent
             Modal = ModalNames.CardCollectionAlbumModal,
             Introduction = new(90, Prefs.CCLobbyFtueShown, "CARD_COLLECTION_INTRO", TutorialType.CardCollectionFTUE)
             {
-                MakesSense = static () => CardCollection.Own is { IsLive: true },
+                MakesSense = static () => CardCollectionManager.Own is { IsLive: true },
             },
             Title = "ALBUM",
-            Waits = static () => CardCollection.Own?.Album.GetTotalUnopenedPacksCount() ?? 0,
+            Waits = static () => CardCollectionManager.Own?.Album.GetTotalUnopenedPacksCount() ?? 0,
             Changes = [EventType.OnCardCollectionDataUpdate],
             Open = OpenAlbum,
             Keeper = static () => new PackNews(),
@@ -68,8 +68,8 @@ internal sealed class CardCollectionContent : IContent
             {
                 Sentence = "CARD_COLLECTION_INTRO",
                 Action = "OPEN_IT",
-                Progress = static () => CardCollection.Own is { IsAlbumHere: true } cards ? new(cards.Album.GetOwnedCards().Count(), CardCollection.Table.Cards.Count()) : null,
-                Prize = static () => CardCollection.Table.albumRewards?.FirstOrDefault(),
+                Progress = static () => CardCollectionManager.Own is { IsAlbumHere: true } cards ? new(cards.Album.GetOwnedCards().Count(), CardCollectionManager.Table.Cards.Count()) : null,
+                Prize = static () => CardCollectionManager.Table.albumRewards?.FirstOrDefault(),
             },
         });
         catalog.LobbyCheck("card-collection", order: 100, AlbumNews.Check);
@@ -77,7 +77,7 @@ internal sealed class CardCollectionContent : IContent
 
     private static void OpenAlbum()
     {
-        if (CardCollection.Own is { IsLive: true })
+        if (CardCollectionManager.Own is { IsLive: true })
             ModalManager.I.OpenModal(ModalNames.CardCollectionAlbumModal);
         else
             ModalManager.I.OpenFloatMessage("NEW_ALBUM_START_SOON");

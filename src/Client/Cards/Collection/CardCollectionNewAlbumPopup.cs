@@ -15,7 +15,7 @@ public sealed class CardCollectionNewAlbumPopup : BaseModal
         Children.Add(container = new DialogFrame
         {
             Shines = true,
-            Picture = CardCollection.Table.GetCurEventPicture(CardCollection.Own?.EventId) ?? "",
+            Picture = CardCollectionManager.Table.GetCurEventPicture(CardCollectionManager.Own?.EventId) ?? "",
             Closes = CloseModal,
             Children = { albumName, new Locale("NEW_ALBUM_TEXT") { Style = Styles.Body, Align = Align.Center, Balances = true }, eventTimer, new DialogButtons { Children = { view } } },
         });
@@ -24,12 +24,12 @@ public sealed class CardCollectionNewAlbumPopup : BaseModal
     public override void Initialize(ModalData? data)
     {
         base.Initialize(data);
-        if (CardCollection.Own is not { IsLive: true } cards)
+        if (CardCollectionManager.Own is not { IsLive: true } cards)
         {
             CloseModal();
             return;
         }
-        albumName.SetLocaleText(CardCollection.Table.GetCurEventName(cards.EventId));
+        albumName.SetLocaleText(CardCollectionManager.Table.GetCurEventName(cards.EventId));
         eventTimer.TimeUp = CloseModal;
         eventTimer.StartTimer(cards.TimeLeft);
     }

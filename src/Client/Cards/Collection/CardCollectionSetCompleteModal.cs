@@ -34,9 +34,9 @@ public class CardCollectionSetCompleteModal : BaseModal
     {
         base.Initialize(data);
         news = (CompletionData)data!;
-        var (table, set) = (CardCollection.Table, news.completed.Set);
+        var (table, set) = (CardCollectionManager.Table, news.completed.Set);
         title.SetLocaleText(set > 0 ? "SET_COMPLETE" : "ALBUM_COMPLETE");
-        name.SetLocaleText(set > 0 ? table.GetCollectionSetByNo(set)?.name ?? "" : table.GetCurEventName(CardCollection.Own!.EventId));
+        name.SetLocaleText(set > 0 ? table.GetCollectionSetByNo(set)?.name ?? "" : table.GetCurEventName(CardCollectionManager.Own!.EventId));
         cards.Children.Clear();
         cards.Children.Add(new Sprite("burst/lit") { Size = new Vector2(1100), Anchor = new Vector2(.5f), Alpha = .8f });
         var shown = set > 0 ? table.Cards.Where(card => card.SetNumber == set) : table.Cards.GroupBy(static card => card.SetNumber).Select(one => one.MaxBy(table.GetGrade)!);

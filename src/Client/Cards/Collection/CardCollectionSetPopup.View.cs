@@ -56,7 +56,7 @@ public sealed partial class CardCollectionSetPopup
 
     private void ShowSet()
     {
-        var table = CardCollection.Table.GetCollectionSetByNo(setNo);
+        var table = CardCollectionManager.Table.GetCollectionSetByNo(setNo);
         SetName.SetLocaleText(table?.name ?? "");
         SetCountText.SetLocaleText("SET_NUM_OF", ("NMBR", Write(setNo)), ("ALL", Write(SetCount)));
         reward.Children.Clear();
@@ -66,16 +66,16 @@ public sealed partial class CardCollectionSetPopup
                 new Locale(AlbumRewards.GetWord(brought)) { Style = Styles.Number with { Color = Palette.Brass300 } },
             ]);
         foreach (var (i, place) in cards.Index())
-            place.IsNew = CardCollection.Own!.NewCards.Has(CardAt(i));
+            place.IsNew = CardCollectionManager.Own!.NewCards.Has(CardAt(i));
         ShowCards();
     }
 
     /// <summary>The rarest card that a wild card can stand for is proposed.</summary>
     private void ShowCards()
     {
-        var (album, all) = (CardCollection.Own!.Album, CardCollection.Table.GetCollectionSetByNo(setNo)?.cards?.Count ?? 0);
+        var (album, all) = (CardCollectionManager.Own!.Album, CardCollectionManager.Table.GetCollectionSetByNo(setNo)?.cards?.Count ?? 0);
         if (wanted is null || !IsForWildCard(wanted))
-            wanted = Enumerable.Range(0, all).Select(CardAt).Where(IsForWildCard).MaxBy(CardCollection.Table.GetGrade);
+            wanted = Enumerable.Range(0, all).Select(CardAt).Where(IsForWildCard).MaxBy(CardCollectionManager.Table.GetGrade);
         foreach (var (i, place) in cards.Index())
         {
             place.Active = i < all;

@@ -10,7 +10,7 @@ public sealed partial class CardCollectionSetPopup : OpenedPage
     private int setNo;
     private CardCollectionCardData? wanted;
 
-    private static int SetCount => CardCollection.Table.collectionSets?.Count ?? 0;
+    private static int SetCount => CardCollectionManager.Table.collectionSets?.Count ?? 0;
 
     protected override void RegisterEventsToListen()
     {
@@ -36,16 +36,16 @@ public sealed partial class CardCollectionSetPopup : OpenedPage
         wanted = null;
         ShowSet();
         PopIn();
-        CardCollection.Own!.NewCards.MarkSetViewed(setNo);
+        CardCollectionManager.Own!.NewCards.MarkSetViewed(setNo);
     }
 
     /// <summary>A wild card can stand for it.</summary>
     private static bool IsForWildCard(CardCollectionCardData card) =>
-        CardCollection.Own!.Album is { WildCards: > 0 } album && !album.IsCardOwned(card) && CardCollection.Table.IsCardTypeEligibleForWildCard(CardCollection.Table.GetGrade(card));
+        CardCollectionManager.Own!.Album is { WildCards: > 0 } album && !album.IsCardOwned(card) && CardCollectionManager.Table.IsCardTypeEligibleForWildCard(CardCollectionManager.Table.GetGrade(card));
 
     private void OnCard(CardCollectionCardData card)
     {
-        if (CardCollection.Own!.Album.IsCardOwned(card))
+        if (CardCollectionManager.Own!.Album.IsCardOwned(card))
             ModalManager.I.OpenModal(ModalNames.CardCollectionCardPopup, new ModalData<CardCollectionCardData>(card));
         else if (IsForWildCard(card))
         {
@@ -53,10 +53,10 @@ public sealed partial class CardCollectionSetPopup : OpenedPage
             ShowCards();
         }
         else
-            ModalManager.I.OpenFloatMessage(DescribeWayTo(CardCollection.Table.GetGrade(card)));
+            ModalManager.I.OpenFloatMessage(DescribeWayTo(CardCollectionManager.Table.GetGrade(card)));
     }
 
-    private static string DescribeWayTo(int grade) => CardCollection.Table.IsCardTypeEligibleForWildCard(grade)
+    private static string DescribeWayTo(int grade) => CardCollectionManager.Table.IsCardTypeEligibleForWildCard(grade)
         ? "LOCKED_CARD_MESSAGE"
         : LocaleManager.I.GetLocaleString("LOCKED_ACE_CARD_MESSAGE", ("NMBR", grade.ToString(CultureInfo.InvariantCulture)));
 

@@ -30,7 +30,7 @@ public sealed class CardCollectionWildCardExchangeModal : BaseModal
     public override void Initialize(ModalData? data)
     {
         base.Initialize(data);
-        var (album, table) = (CardCollection.Own!.Album, CardCollection.Table);
+        var (album, table) = (CardCollectionManager.Own!.Album, CardCollectionManager.Table);
         text.SetLocaleText("WILD_CARD_TEXT", ("NMBR", table.HighestGradeForWildCard.ToString(CultureInfo.InvariantCulture)));
         title.SetLocaleText("WILD_CARDS_NUM", ("NMBR", album.WildCards.ToString(CultureInfo.InvariantCulture)));
         stars.Show(album.Stars);
@@ -46,8 +46,8 @@ public sealed class CardCollectionWildCardExchangeModal : BaseModal
     }
 
     /// <summary>The first set that a wild card can help; 0 if there is none.</summary>
-    private static int FindSet() => CardCollection.Table.Cards
-        .FirstOrDefault(static card => !CardCollection.Own!.Album.IsCardOwned(card) && CardCollection.Table.IsCardTypeEligibleForWildCard(CardCollection.Table.GetGrade(card)))?.SetNumber ?? 0;
+    private static int FindSet() => CardCollectionManager.Table.Cards
+        .FirstOrDefault(static card => !CardCollectionManager.Own!.Album.IsCardOwned(card) && CardCollectionManager.Table.IsCardTypeEligibleForWildCard(CardCollectionManager.Table.GetGrade(card)))?.SetNumber ?? 0;
 
     private void OnUse()
     {
@@ -58,7 +58,7 @@ public sealed class CardCollectionWildCardExchangeModal : BaseModal
     private void OnExchange()
     {
         exchange.Waits = true;
-        CardRequests.Exchange(CardCollection.Own!.Album.WildCards, this, answer =>
+        CardRequests.Exchange(CardCollectionManager.Own!.Album.WildCards, this, answer =>
         {
             CloseModal();
             ModalManager.I.OpenRewardsClaimModal(new(answer.wildCardConversionRewards ?? []));

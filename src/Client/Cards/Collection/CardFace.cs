@@ -35,7 +35,7 @@ internal sealed class CardFace : Node
 
     public void Show(CardCollectionCardData card, bool isMissing = false)
     {
-        var grade = CardCollection.Table.GetGrade(card);
+        var grade = CardCollectionManager.Table.GetGrade(card);
         paper.PictureName = Part($"paper/{grade}", isMissing ? "-missing" : "");
         place.PictureName = Part($"place/{card.SetNumber}", isMissing ? "-missing" : $"-{grade}");
         thing.PictureName = Part($"motif/{card.CardNumber}", isMissing ? "-missing" : $"-{grade}");
@@ -47,7 +47,7 @@ internal sealed class CardFace : Node
             Cut = FontCut.SemiCondensed,
             Color = isMissing ? Palette.Mist300 : new SKColor(0xFF2A1810),
         };
-        name.SetLocaleText(CardCollection.Table.GetCard(card)?.name ?? "");
+        name.SetLocaleText(CardCollectionManager.Table.GetCard(card)?.name ?? "");
     }
 
     private static string Part(string part, string kind) => string.Create(CultureInfo.InvariantCulture, $"cards/{part}{kind}");

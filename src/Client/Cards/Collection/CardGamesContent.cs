@@ -10,7 +10,7 @@ internal sealed class CardGamesContent : IContent
     public void AddTo(Catalog catalog)
     {
         // The stakes show before the server has told of the album.
-        catalog.ArenaFigure("card-packs", order: 8, static stake => CardCollection.IsUnlocked && CardCollection.Own is { IsLive: true } or { EventId: "" }
+        catalog.ArenaFigure("card-packs", order: 8, static stake => CardCollectionManager.IsUnlocked && CardCollectionManager.Own is { IsLive: true } or { EventId: "" }
             && ConfigManager.I.GetConfig<CardCollectionDispensationConfig>().GetAvailablePackTypesForDispensationId(stake.ccDispensationId) is { Count: > 0 } packs
             ? new(CardPackReward.GetPicture(packs[0]), "+1") { OrElse = packs.Count > 1 ? CardPackReward.GetPicture(packs[^1]) : null } : null);
         catalog.GameEndNews("card-collection", order: 60, static game => game.Result.cCCardPackRoomData is { PackType: > 0 and var type } ? new EndNews("album")
@@ -22,7 +22,7 @@ internal sealed class CardGamesContent : IContent
             Art = new Sprite(CardPackReward.GetPicture(type)) { Size = new(66, 88) },
             Action = new("OPEN_IT", static button => PackModal.Open(left: () =>
             {
-                if (button.IsAlive && CardCollection.Own?.Album.GetTotalUnopenedPacksCount() == 0)
+                if (button.IsAlive && CardCollectionManager.Own?.Album.GetTotalUnopenedPacksCount() == 0)
                     button.Settle();
             })),
         } : null);

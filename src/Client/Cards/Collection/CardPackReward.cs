@@ -18,7 +18,7 @@ internal sealed class CardPackReward : IContent
     public void AddTo(Catalog catalog) => catalog.Reward(GameRewardType.CardPack, new RewardKind("REWARD_CARDS", static reward => new Sprite(GetPicture(reward.cardPackInfo.PackType)))
     {
         Amount = static reward => reward.cardPackInfo.PackInfo ?? "1",
-        Take = static (user, reward) => user.Part<CardCollection>().AddPack(reward.cardPackInfo.PackType),
+        Take = static (user, reward) => user.Part<CardCollectionManager>().AddPack(reward.cardPackInfo.PackType),
         Leave = PackCatcher.Catch,
     });
 }

@@ -35,7 +35,7 @@ internal sealed class CardPlace : Pressable
     public void Show(CardCollectionCardData shown, bool isWanted)
     {
         card = shown;
-        var cards = CardCollection.Own!;
+        var cards = CardCollectionManager.Own!;
         var count = cards.Album.GetCount(card);
         face.Show(card, isMissing: count == 0);
         second.Active = plate.Active = count > 1;

@@ -49,20 +49,20 @@ public static class CardRequests
 
     internal static void TakeAnswers(Catalog catalog)
     {
-        catalog.ReadAlong<LobbyInfoGet>("card-collection", UserPayloadURI.LobbyInfoGet, static info => CardCollection.Own?.Read(info));
+        catalog.ReadAlong<LobbyInfoGet>("card-collection", UserPayloadURI.LobbyInfoGet, static info => CardCollectionManager.Own?.Read(info));
         catalog.ReadAlong<CustomDataUpdate>("card-collection", UserPayloadURI.CustomDataUpdate, static news =>
         {
             if (news.ccAlbumData is { } album)
-                CardCollection.Own?.SetAlbum(album);
+                CardCollectionManager.Own?.SetAlbum(album);
         });
-        catalog.PlayerNews<CardCollection, CardCollectionAlbumData>(UserPayloadURI.GetCardCollectionAlbumData, static (cards, album) => cards.SetAlbum(album));
+        catalog.PlayerNews<CardCollectionManager, CardCollectionAlbumData>(UserPayloadURI.GetCardCollectionAlbumData, static (cards, album) => cards.SetAlbum(album));
         // The album shows as soon as its table is in its place.
         catalog.ReadAlong<CardCollectionConfig>("card-collection", ConfigURI.CardCollectionConfig, static _ =>
             UserManager.I.After(0, static () => EventManager.I.TriggerEvent(EventType.OnCardCollectionDataUpdate)));
-        catalog.PlayerNews<CardCollection, CcSalesPackData>(UserPayloadURI.GetCcSalesPackData, static (cards, sale) => cards.SetSale(sale));
-        catalog.PlayerNews<CardCollection, OpenCCCardPackResponse>(UserPayloadURI.OpenCardCollectionCardPack, static (cards, answer) => cards.Take(answer));
-        catalog.PlayerNews<CardCollection, UseCCWildCardAck>(UserPayloadURI.UseCCWildCardAck, static (cards, answer) => cards.Take(answer));
-        catalog.PlayerNews<CardCollection, ConvertCCWildCardsToCurrencyAck>(UserPayloadURI.ConvertCCWildCardsToCurrencyAck, static (cards, answer) => cards.Take(answer));
+        catalog.PlayerNews<CardCollectionManager, CcSalesPackData>(UserPayloadURI.GetCcSalesPackData, static (cards, sale) => cards.SetSale(sale));
+        catalog.PlayerNews<CardCollectionManager, OpenCCCardPackResponse>(UserPayloadURI.OpenCardCollectionCardPack, static (cards, answer) => cards.Take(answer));
+        catalog.PlayerNews<CardCollectionManager, UseCCWildCardAck>(UserPayloadURI.UseCCWildCardAck, static (cards, answer) => cards.Take(answer));
+        catalog.PlayerNews<CardCollectionManager, ConvertCCWildCardsToCurrencyAck>(UserPayloadURI.ConvertCCWildCardsToCurrencyAck, static (cards, answer) => cards.Take(answer));
         catalog.PlayerNews<VipBoostsManager, VipBoostAck>(UserPayloadURI.VipCardCollectionBoostAck, static (boosts, answer) =>
         {
             if (answer.Error != 0 || !boosts.IsBoostClaimable(VipBoostsManager.CardCollection))

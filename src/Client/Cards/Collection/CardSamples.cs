@@ -19,7 +19,7 @@ internal sealed class CardSamples : IContent
         catalog.ModalSample("cards/on-sale", static modals =>
         {
             SignIn();
-            GamePrefs.SetBool(Prefs.CCAlbumFtueShown + CardCollection.Own!.EventId, true);
+            GamePrefs.SetBool(Prefs.CCAlbumFtueShown + CardCollectionManager.Own!.EventId, true);
             modals.OpenModal(ModalNames.CardCollectionAlbumModal);
         });
         catalog.ModalSample("cards/set", static modals =>
@@ -51,9 +51,9 @@ internal sealed class CardSamples : IContent
             catalog.ModalSample($"cards/open-{type}", modals =>
             {
                 SignIn();
-                GamePrefs.SetBool(Prefs.CCPackFtueShown + CardCollection.Own!.EventId, true);
+                GamePrefs.SetBool(Prefs.CCPackFtueShown + CardCollectionManager.Own!.EventId, true);
                 modals.OpenModal(nameof(PackModal));
-                CardCollection.Own.Take(new OpenCCCardPackResponse
+                CardCollectionManager.Own.Take(new OpenCCCardPackResponse
                 {
                     packType = type,
                     openedPackData = new() { PackType = type, Cards = [.. cards.Select(static card => new CardCollectionCardData { SetNumber = card / 10, CardNumber = card % 10 })] },
@@ -93,7 +93,7 @@ internal sealed class CardSamples : IContent
         album.AddCard(new() { SetNumber = 1, CardNumber = 1 });
         album.AddCard(new() { SetNumber = 1, CardNumber = 4 });
         album.AddCard(new() { SetNumber = 1, CardNumber = 4 });
-        var cards = CardCollection.Own!;
+        var cards = CardCollectionManager.Own!;
         cards.SetAlbum(album);
         cards.NewCards.Add([new() { SetNumber = 1, CardNumber = 5 }, new() { SetNumber = 1, CardNumber = 7 }, new() { SetNumber = 6, CardNumber = 3 }]);
         UserManager.I.userData.Part<VipBoostsManager>().AddOrUpdateBoost(new(VipBoostsManager.CardCollection, 0, [new() { type = GameRewardType.CardPack, cardPackInfo = new() { PackType = 4 } }]));

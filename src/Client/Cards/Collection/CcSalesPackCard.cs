@@ -42,7 +42,7 @@ internal sealed class CcSalesPackCard : Column
     /// <summary>Each pack brings a new card as long as one is missing, the dearest type a rare one as long as there is one.</summary>
     private static GameRewardsInfo Promise(GameRewardsInfo pack)
     {
-        var isAce = pack.cardPackInfo.PackType == AlbumLimits.PackTypes && CardCollection.Own?.Album.HasNewAce(CardCollection.Table) != false;
+        var isAce = pack.cardPackInfo.PackType == AlbumLimits.PackTypes && CardCollectionManager.Own?.Album.HasNewAce(CardCollectionManager.Table) != false;
         return pack with { cardPackInfo = pack.cardPackInfo with { PackInfo = LocaleManager.I.GetLocaleString(isAce ? "NEW_ACE_INSIDE" : "NEW_CARD_INSIDE") } };
     }
 }

@@ -24,7 +24,7 @@ public sealed class CcSalesPackModal : BaseModal
     public override void Initialize(ModalData? data)
     {
         base.Initialize(data);
-        if (CardCollection.Own?.Sale is not { } sale)
+        if (CardCollectionManager.Own?.Sale is not { } sale)
         {
             CloseModal();
             return;

@@ -21,7 +21,7 @@ internal sealed class CcSalesShopCard : HeroCard
     protected override void OnEnable()
     {
         base.OnEnable();
-        if (CardCollection.Own?.Sale is not { } sale)
+        if (CardCollectionManager.Own?.Sale is not { } sale)
             return;
         Show(LocaleManager.I.GetLocaleString("ONLY_NOW"), CcSalesPackCard.GetTitle(sale), (sale.Rewards ?? []).Select(Prize.Of), sale.SaleEndsIn);
         BuyButton.Initialise(sale);

@@ -35,7 +35,7 @@ internal sealed class PackCatcher : Node
     private void Take(IReadOnlyList<Node> packs)
     {
         landing += packs.Count;
-        count.Count = Math.Max(0, (CardCollection.Own?.Album.GetTotalUnopenedPacksCount() ?? 0) - landing);
+        count.Count = Math.Max(0, (CardCollectionManager.Own?.Album.GetTotalUnopenedPacksCount() ?? 0) - landing);
         Stage.Tweens.KillAll(this);
         this.ShiftTo(Vector2.Zero, SlideSeconds).With(Eases.OutBack);
         AudioManager.I.PlayEffect(AudioClipNames.swooshDailyTask);

@@ -58,7 +58,7 @@ public sealed partial class PackModal
         foreach (var pack in packs)
             pack.Show(Album.GetUnopenedCardPackCountForPackType(pack.Type));
         if (packs.LastOrDefault(static pack => pack.InvitesClick) is { } best)
-            hint.PointAt(best, CardCollection.Own!.EventId);
+            hint.PointAt(best, CardCollectionManager.Own!.EventId);
     }
 
     private void ShowWaiting(int type)

@@ -21,7 +21,7 @@ public sealed partial class PackModal : BaseModal
     /// <param name="left">Runs when the player is back there.</param>
     public static void Open(Action? left = null) => ModalManager.I.OpenModal(nameof(PackModal), left == null ? null : new ModalData<Action>(left));
 
-    private static CardCollectionAlbumData Album => CardCollection.Own!.Album;
+    private static CardCollectionAlbumData Album => CardCollectionManager.Own!.Album;
 
     protected override void RegisterEventsToListen()
     {
@@ -38,7 +38,7 @@ public sealed partial class PackModal : BaseModal
     {
         base.Initialize(data);
         // What is in them can only be told from the album.
-        CardCollection.Own!.Fetch();
+        CardCollectionManager.Own!.Fetch();
         AudioManager.I.PlayEffect(AudioClipNames.ccPacksOnScreen);
         Choose();
     }
@@ -71,7 +71,7 @@ public sealed partial class PackModal : BaseModal
     {
         if (moment != Moment.Choosing || Album.GetUnopenedCardPackCountForPackType(type) == 0)
             return;
-        hint.Learn(CardCollection.Own!.EventId);
+        hint.Learn(CardCollectionManager.Own!.EventId);
         moment = Moment.Waiting;
         ShowWaiting(type);
         CardRequests.OpenPack(type, this, () =>

@@ -27,7 +27,7 @@ internal sealed class PackNews : ThingKeeper
 
     private void Show(int won)
     {
-        if (!IsActive || Spot is not { } place || CardCollection.Own?.Album.GetTotalUnopenedPacksCount() is not > 0)
+        if (!IsActive || Spot is not { } place || CardCollectionManager.Own?.Album.GetTotalUnopenedPacksCount() is not > 0)
             return;
         GamePrefs.SetInt(Prefs.CCPackToolTipShownCount, won);
         GamePrefs.Flush();

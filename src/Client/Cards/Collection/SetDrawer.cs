@@ -28,7 +28,7 @@ internal sealed class SetDrawer : Pressable
         this.set = set;
         Name = string.Create(CultureInfo.InvariantCulture, $"Set {set}");
         CatchesPointer = true;
-        var table = CardCollection.Table.GetCollectionSetByNo(set);
+        var table = CardCollectionManager.Table.GetCollectionSetByNo(set);
         bar.Children.Add(count);
         done.Children.Add([new DoneTick(), new Label { Style = Styles.Small with { Weight = 800, Size = 16, Color = Palette.Jade200 }, RightToLeft = false }]);
         foot.Children.Add([bar, done]);
@@ -45,10 +45,10 @@ internal sealed class SetDrawer : Pressable
     }
 
     /// <summary>Shows what the player has of it now.</summary>
-    public void Show(CardCollection collection)
+    public void Show(CardCollectionManager collection)
     {
         var own = collection.Album.GetOwnedCardsForSet(set).ToArray();
-        var all = CardCollection.Table.GetCollectionSetByNo(set)?.cards?.Count ?? 0;
+        var all = CardCollectionManager.Table.GetCollectionSetByNo(set)?.cards?.Count ?? 0;
         var isDone = own.Length >= all;
         (bar.Active, done.Active) = (!isDone, isDone);
         (bar.Value, count.Text) = (all > 0 ? (float)own.Length / all : 0, string.Create(CultureInfo.InvariantCulture, $"{own.Length}/{all}"));
@@ -57,7 +57,7 @@ internal sealed class SetDrawer : Pressable
         badge.Count = collection.NewCards.CountOf(set);
 
         // Each drawer has a card of its own that sticks out, as soon as the player has it; till then the rarest. An empty one shows what is missing.
-        var best = own.OrderByDescending(card => card.CardNumber == set).ThenByDescending(CardCollection.Table.GetGrade).Take(2).ToArray();
+        var best = own.OrderByDescending(card => card.CardNumber == set).ThenByDescending(CardCollectionManager.Table.GetGrade).Take(2).ToArray();
         first.Show(best.FirstOrDefault() ?? new() { SetNumber = set, CardNumber = set }, isMissing: best.Length == 0);
         (first.Top, first.Rotation, first.Shift) = (15, best.Length > 1 ? -3 : 2, new Vector2(best.Length > 1 ? 6 : 0, 0));
         behind.Active = best.Length > 1;

@@ -45,7 +45,7 @@ internal sealed class StarMeter : Row
     /// <summary>Where stars fly to.</summary>
     public Node Target => wildCard;
 
-    private static int Most => Math.Max(1, CardCollection.Table.starsRequiredForWildCard);
+    private static int Most => Math.Max(1, CardCollectionManager.Table.starsRequiredForWildCard);
 
     public void Show(int count)
     {

@@ -12,15 +12,15 @@ internal sealed class DuruvIzizContent : IContent
 {
     public void AddTo(Catalog catalog)
     {
-        catalog.PlayerPart<DuruvIziz>();
-        catalog.PlayerNews<DuruvIziz, CardBonus>(UserPayloadURI.CardBonus, static (picks, cards) => picks.Take(cards));
-        catalog.PlayerNews<DuruvIziz, CardSelectResponse>(UserPayloadURI.CardSelectResponse, static (picks, pick) => picks.Take(pick));
-        catalog.PlayerNews<DuruvIziz, CardSelectAgainAck>(UserPayloadURI.CardSelectAgainAck, static (picks, pick) => picks.Take(pick));
+        catalog.PlayerPart<DuruvIzizManager>();
+        catalog.PlayerNews<DuruvIzizManager, CardBonus>(UserPayloadURI.CardBonus, static (picks, cards) => picks.Take(cards));
+        catalog.PlayerNews<DuruvIzizManager, CardSelectResponse>(UserPayloadURI.CardSelectResponse, static (picks, pick) => picks.Take(pick));
+        catalog.PlayerNews<DuruvIzizManager, CardSelectAgainAck>(UserPayloadURI.CardSelectAgainAck, static (picks, pick) => picks.Take(pick));
         catalog.Modal<DuruvIzizModal>(ModalNames.DuruvIzizModal);
         catalog.Products("card-picks", static () => PickOffer.Packs.Select(static pack => pack.pkgId), static _ => "PICK_CARD");
         catalog.Purchase("card-picks", order: 60, static receipt => receipt.cardBonus > 0 || receipt.cardBonus100 > 0, static (user, receipt) =>
         {
-            user.Part<DuruvIziz>().Take(receipt);
+            user.Part<DuruvIzizManager>().Take(receipt);
             FirebaseManager.LogEvent("pick_a_card_buy");
             // Its own page shows what can be done with it.
             return ModalManager.I.IsModalOpenByName(ModalNames.DuruvIzizModal) ? null
@@ -42,10 +42,10 @@ internal sealed class DuruvIzizContent : IContent
             Modal = ModalNames.DuruvIzizModal,
             Introduction = new(45, Prefs.DuruvIzizFTUE, "PICK_INTRO", TutorialType.DuruvIzizFTUE)
             {
-                MakesSense = static () => DuruvIziz.Own is { Multiplier: 1 } && UserManager.I.userData is { duruvIzizFTUE: true, duruvIzizUnlockExperiment: false, gameStat.gamesPlayed: > 0 },
+                MakesSense = static () => DuruvIzizManager.Own is { Multiplier: 1 } && UserManager.I.userData is { duruvIzizFTUE: true, duruvIzizUnlockExperiment: false, gameStat.gamesPlayed: > 0 },
             },
-            Waits = static () => DuruvIziz.Own?.GetAvailableDuruvIzizs() ?? 0,
-            RestsFor = static () => DuruvIziz.Own is { Multiplier: 0 } picks ? picks.duruvIzizTimeLeft : 0,
+            Waits = static () => DuruvIzizManager.Own?.GetAvailableDuruvIzizs() ?? 0,
+            RestsFor = static () => DuruvIzizManager.Own is { Multiplier: 0 } picks ? picks.duruvIzizTimeLeft : 0,
             Changes = [EventType.DuruvIzizUpdate],
             Open = static () =>
             {
@@ -60,7 +60,7 @@ internal sealed class DuruvIzizContent : IContent
                 {
                     if (!MayCallOut)
                         return;
-                    DuruvIziz.Own!.HasCalledOut = true;
+                    DuruvIzizManager.Own!.HasCalledOut = true;
                     ModalManager.I.OpenModal(ModalNames.DuruvIzizModal);
                 });
         }, reachesAll: false);
@@ -68,5 +68,5 @@ internal sealed class DuruvIzizContent : IContent
 
     /// <summary>Not before the player has been introduced.</summary>
     private static bool MayCallOut => UserManager.I.userData is { isDuruvIzizSurfacingEnabled: true } && !IntroductionMemory.IsNew(Prefs.DuruvIzizFTUE)
-        && DuruvIziz.Own is { HasCalledOut: false } picks && picks.GetAvailableDuruvIzizs() > 0;
+        && DuruvIzizManager.Own is { HasCalledOut: false } picks && picks.GetAvailableDuruvIzizs() > 0;
 }

@@ -101,7 +101,7 @@ public sealed partial class DuruvIzizModal
         hint.SetLocaleText(multiplier switch { 0 => "", 1 => "PICK_IS_FREE", _ => "PICK_COUNTS" }, ("NMBR", multiplier.ToString(CultureInfo.InvariantCulture)));
         timerPlace.Active = multiplier != 1;
         timer.Timer.timerParameters = new() { phrase = "FREE_AGAIN_IN" };
-        timer.ShowTime(DuruvIziz.Own!.duruvIzizTimeLeft);
+        timer.ShowTime(DuruvIzizManager.Own!.duruvIzizTimeLeft);
         AudioManager.I.PlayEffect(AudioClipNames.ccPacksOnScreen);
         movement = new Sequence();
         foreach (var (i, card) in places.Index())

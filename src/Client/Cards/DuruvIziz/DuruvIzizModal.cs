@@ -64,7 +64,7 @@ public sealed partial class DuruvIzizModal : BaseModal
     {
         won.Clear();
         FinishFlights();
-        if (!PickRequests.IsAnyOpen && DuruvIziz.Own is { cardBonus: { quantity: { Length: > 0 } amounts, type: { } types } } picks)
+        if (!PickRequests.IsAnyOpen && DuruvIzizManager.Own is { cardBonus: { quantity: { Length: > 0 } amounts, type: { } types } } picks)
         {
             multiplier = picks.Multiplier;
             moment = multiplier > 0 ? Moment.Choosing : Moment.Offering;
@@ -81,7 +81,7 @@ public sealed partial class DuruvIzizModal : BaseModal
     /// <summary>Something has changed: cards have come, or the next free pick is due.</summary>
     private void Look()
     {
-        if (moment == Moment.Late && !PickRequests.IsAnyOpen && DuruvIziz.Own?.cardBonus != null || moment == Moment.Offering && DuruvIziz.Own?.Multiplier > 0)
+        if (moment == Moment.Late && !PickRequests.IsAnyOpen && DuruvIzizManager.Own?.cardBonus != null || moment == Moment.Offering && DuruvIzizManager.Own?.Multiplier > 0)
             Begin();
     }
 

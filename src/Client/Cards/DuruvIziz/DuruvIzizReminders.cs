@@ -24,7 +24,7 @@ internal sealed class DuruvIzizReminders : IContent
     {
         if (OnboardingManager.I.ShowOnboardingFlow() || !FeatureManager.I.IsRegistered(FeatureType.DURUV_IZIZ) || !FeatureManager.I.IsFeatureUnlocked(FeatureType.DURUV_IZIZ))
             yield break;
-        if (UserManager.I.userData?.Part<DuruvIziz>() is { duruvIzizTimeLeft: > 0 and var left })
+        if (UserManager.I.userData?.Part<DuruvIzizManager>() is { duruvIzizTimeLeft: > 0 and var left })
             yield return new(LocalNotificationType.DuruvIzizReady, left);
         else if (GamePrefs.GetLong(Prefs.FirstOpenTime) is > 0 and var firstOpen && new DateTime(firstOpen).AddHours(HoursToFirst) is var first && first > ClockTime.LocalNow)
             yield return new(LocalNotificationType.DuruvIzizReady, DeviceManager.IsDevBuild ? SecondsForTesters : (first - ClockTime.LocalNow).TotalSeconds);

@@ -20,7 +20,7 @@ public static class PickRequests
     /// <param name="multiplier">1 for the free pick.</param>
     public static void Pick(int multiplier, Node asker, Action<CardSelectResponse> done, Action failed)
     {
-        DuruvIziz.Own!.MultiplierAsked = multiplier;
+        DuruvIzizManager.Own!.MultiplierAsked = multiplier;
         new Request<CardSelectResponse>(UserPayloadURI.CardSelectResponse, new CardSelectMessage { Payload = new() { multiplier = multiplier } })
         {
             IsGood = static pick => pick.error != RequestError.Refused,

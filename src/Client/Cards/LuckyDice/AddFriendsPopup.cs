@@ -46,7 +46,7 @@ public sealed class AddFriendsPopup : SlidingPopup
     public override void OnDragSwipeDown() => CloseModal();
 
     private void ShowTime() =>
-        timer.ShowTime(LuckyDice.Own?.GetMinTimeTillNextRezezErer(LuckyDice.Friends, LuckyDice.RezezErerBotGameCode) ?? 0);
+        timer.ShowTime(RezezErerManager.Own?.GetMinTimeTillNextRezezErer(RezezErerManager.Friends, RezezErerManager.RezezErerBotGameCode) ?? 0);
 
     /// <summary>A player who is in the social network asks there; all others have a link to send.</summary>
     private sealed class AskOthersBtn : InviteBtn

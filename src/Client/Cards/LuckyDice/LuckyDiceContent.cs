@@ -15,11 +15,11 @@ internal sealed class LuckyDiceContent : IContent
 {
     public void AddTo(Catalog catalog)
     {
-        catalog.PlayerPart<LuckyDice>();
-        catalog.Router<ReceiveRezezErer>(RouterHeader.SendRezezErer, static gift => LuckyDice.Own?.Receive(gift));
-        catalog.PlayerNews<LuckyDice, UseRezezErerAck>(UserPayloadURI.UseRezezErerAck, static (dice, answer) => dice.Take(answer));
-        catalog.PlayerNews<LuckyDice, RezezErerData>(UserPayloadURI.RezezErerData, static (dice, held) => dice.Take(held));
-        catalog.PlayerNews<LuckyDice, SendRezezErerAck>(UserPayloadURI.SendRezezErerAck, static (dice, answer) => dice.Take(answer));
+        catalog.PlayerPart<RezezErerManager>();
+        catalog.Router<ReceiveRezezErer>(RouterHeader.SendRezezErer, static gift => RezezErerManager.Own?.Receive(gift));
+        catalog.PlayerNews<RezezErerManager, UseRezezErerAck>(UserPayloadURI.UseRezezErerAck, static (dice, answer) => dice.Take(answer));
+        catalog.PlayerNews<RezezErerManager, RezezErerData>(UserPayloadURI.RezezErerData, static (dice, held) => dice.Take(held));
+        catalog.PlayerNews<RezezErerManager, SendRezezErerAck>(UserPayloadURI.SendRezezErerAck, static (dice, answer) => dice.Take(answer));
         catalog.AskAfterTest(UserPayloadURI.RezezErerData, static news => news.getResentRezezErer);
         catalog.PushMessage(new(PushType.LuckyDice, NotificationChannels.LUCKY_DICE, "SENDS_LUCKY_DICE", static message =>
         {
@@ -48,9 +48,9 @@ internal sealed class LuckyDiceContent : IContent
             Modal = ModalNames.RezezErerModal,
             Introduction = new(35, Prefs.RezezErerFTUE, "LUCKY_DICE_INTRO", TutorialType.RezezErerFTUE)
             {
-                MakesSense = static () => LuckyDice.Own?.GetRezezErersCount() > 0 && UserManager.I.userData is { gameStat.gamesPlayed: > 0 },
+                MakesSense = static () => RezezErerManager.Own?.GetRezezErersCount() > 0 && UserManager.I.userData is { gameStat.gamesPlayed: > 0 },
             },
-            Waits = static () => LuckyDice.Own?.GetRezezErersCount() ?? 0,
+            Waits = static () => RezezErerManager.Own?.GetRezezErersCount() ?? 0,
             Changes = [EventType.RezezErerUpdate],
             Open = static () =>
             {

@@ -29,7 +29,7 @@ internal static class LuckyDiceInfo
         var row = new Row { Left = 0, Right = 0, Height = 92, Padding = (8, 0), Surface = new PanelSurface() };
         foreach (var (kind, name) in new[] { (1, "GOOD_TRY"), (2, "A_PAIR"), (3, "STRAIGHT_ROLL"), (4, "THREE_OF_A_KIND"), (5, "THREE_SIXES") })
         {
-            var reward = LuckyDice.GetReward(kind, RezezErerConfig.PaysGems(kind));
+            var reward = RezezErerManager.GetReward(kind, RezezErerConfig.PaysGems(kind));
             row.Children.Add(new Column
             {
                 Grow = 1,

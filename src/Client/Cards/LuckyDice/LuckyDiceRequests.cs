@@ -12,7 +12,7 @@ public static class LuckyDiceRequests
     public static bool IsSending => RequestManager.I.Awaits(UserPayloadURI.SendRezezErerAck);
 
     public static void Roll(Node asker, Action<UseRezezErerAck> done, Action failed) => new Request<UseRezezErerAck>(
-        UserPayloadURI.UseRezezErer, new UseRezezErerMessage { Payload = new() { uid = UserManager.I.userData!.gameCode, info = LuckyDice.Own!.Roll() } })
+        UserPayloadURI.UseRezezErer, new UseRezezErerMessage { Payload = new() { uid = UserManager.I.userData!.gameCode, info = RezezErerManager.Own!.Roll() } })
     {
         AnswerURI = UserPayloadURI.UseRezezErerAck,
         IsGood = static answer => answer.errorCode == 0,

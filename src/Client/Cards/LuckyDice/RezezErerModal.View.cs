@@ -122,7 +122,7 @@ public sealed partial class RezezErerModal
 
     private void UpdateUI()
     {
-        if (isAnimating || LuckyDice.Own == null)
+        if (isAnimating || RezezErerManager.Own == null)
             return;
         ShowDice(Dice.rezezErersValues);
         var count = Dice.GetRezezErersCount();

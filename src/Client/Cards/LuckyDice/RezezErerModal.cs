@@ -16,7 +16,7 @@ public sealed partial class RezezErerModal : BaseModal
     private bool isAnimating;
     private string senderGameCode = "";
 
-    private static LuckyDice Dice => LuckyDice.Own!;
+    private static RezezErerManager Dice => RezezErerManager.Own!;
 
     protected override void RegisterEventsToListen()
     {
@@ -92,7 +92,7 @@ public sealed partial class RezezErerModal : BaseModal
     private void Celebrate(UseRezezErerAck answer)
     {
         isAnimating = true;
-        var reward = LuckyDice.GetReward(answer.rewType, answer.isGemReward);
+        var reward = RezezErerManager.GetReward(answer.rewType, answer.isGemReward);
         ModalManager.I.OpenRewardsClaimModal(new([reward]) { title = GetHeadline(answer.rewType), callBack = Begin });
     }
 
@@ -109,10 +109,10 @@ public sealed partial class RezezErerModal : BaseModal
     internal static void UpdatePopups()
     {
         // The wait for the next friend may end while the player is being signed in again.
-        if (LuckyDice.Own is not { } dice)
+        if (RezezErerManager.Own is not { } dice)
             return;
         var (wanted, other) = (nameof(SendDicePopup), nameof(AddFriendsPopup));
-        if (!dice.CanSendRezezErerToAny(LuckyDice.Friends, LuckyDice.RezezErerBotGameCode))
+        if (!dice.CanSendRezezErerToAny(RezezErerManager.Friends, RezezErerManager.RezezErerBotGameCode))
             (wanted, other) = (other, wanted);
         ModalManager.I.CloseModalByName(other);
         if (!ModalManager.I.IsModalOpenByName(wanted))

@@ -53,9 +53,9 @@ public sealed class SendDicePopup : SlidingPopup
     /// <summary>One after the other, for each answer says only how many have arrived.</summary>
     internal static void Send(string[] friends, Node asker, Action failed)
     {
-        var dice = LuckyDice.Own!;
-        var waits = friends.Length == 0 ? dice.GetMinTimeTillNextRezezErer(LuckyDice.Friends, LuckyDice.RezezErerBotGameCode) : friends.Min(LuckyDice.GetNextRezezErerTimeLeft);
-        var (limit, left) = (dice.GetStorageCap(), dice.GetRemainingRezezErers(LuckyDice.Friends));
+        var dice = RezezErerManager.Own!;
+        var waits = friends.Length == 0 ? dice.GetMinTimeTillNextRezezErer(RezezErerManager.Friends, RezezErerManager.RezezErerBotGameCode) : friends.Min(RezezErerManager.GetNextRezezErerTimeLeft);
+        var (limit, left) = (dice.GetStorageCap(), dice.GetRemainingRezezErers(RezezErerManager.Friends));
         if (waits > 0)
             Refuse($"{LocaleManager.I.GetLocaleString("NEXT_IN")} {ClockTime.FormatTime((int)waits, 3, false)}");
         else if (left < 1)
@@ -73,7 +73,7 @@ public sealed class SendDicePopup : SlidingPopup
 
     private void ShowFriends()
     {
-        if (LuckyDice.Own is not { } dice)
+        if (RezezErerManager.Own is not { } dice)
             return;
         var rows = FriendsManager.I.GetAllFriends().Values.Where(static friend => !Blocking.IsUserBlocked(friend.gameCode)).Select(static friend => new SendDiceScrollData
         {
@@ -86,16 +86,16 @@ public sealed class SendDicePopup : SlidingPopup
             level = friend.level,
             uniqueId = friend.UniqueId,
         }).ToList();
-        if (ConfigManager.I.GetConfig<ZidaVuvaConfig>().FindBot(LuckyDice.RezezErerBotGameCode) is { } baker)
-            rows.Add(new() { name = baker.Name ?? "", avatarId = baker.AvatarID ?? "", gameCode = LuckyDice.RezezErerBotGameCode, uniqueId = LuckyDice.RezezErerBotGameCode });
+        if (ConfigManager.I.GetConfig<ZidaVuvaConfig>().FindBot(RezezErerManager.RezezErerBotGameCode) is { } baker)
+            rows.Add(new() { name = baker.Name ?? "", avatarId = baker.AvatarID ?? "", gameCode = RezezErerManager.RezezErerBotGameCode, uniqueId = RezezErerManager.RezezErerBotGameCode });
         foreach (var (i, row) in rows.Index())
             (row.isFirst, row.isLast) = (i == 0, i == rows.Count - 1);
         scrollView.SetData(rows);
         sendToAllButton.Waits = false;
-        sendToAllButton.LooksOff = dice.CanSendRezezErerToAny(LuckyDice.Friends, LuckyDice.RezezErerBotGameCode) ? null : true;
+        sendToAllButton.LooksOff = dice.CanSendRezezErerToAny(RezezErerManager.Friends, RezezErerManager.RezezErerBotGameCode) ? null : true;
     }
 
     /// <summary>Friends come before the baker.</summary>
     private void OnSendDiceToAllClicked() =>
-        Send([.. LuckyDice.Friends.Append(LuckyDice.RezezErerBotGameCode).Where(static friend => LuckyDice.GetNextRezezErerTimeLeft(friend) == 0)], this, ShowFriends);
+        Send([.. RezezErerManager.Friends.Append(RezezErerManager.RezezErerBotGameCode).Where(static friend => RezezErerManager.GetNextRezezErerTimeLeft(friend) == 0)], this, ShowFriends);
 }

@@ -39,10 +39,10 @@ public sealed class SendDiceScrollItem : AbstractBaseScrollItem<SendDiceScrollDa
         Surface = new PanelSlice(data.isFirst, data.isLast);
         displayName.SetLocaleText(data.name);
         profileHolder.Initialise(data.GetPlayerMiniInfo());
-        levelText.Active = data.level > 0 || data.uniqueId == LuckyDice.RezezErerBotGameCode;
+        levelText.Active = data.level > 0 || data.uniqueId == RezezErerManager.RezezErerBotGameCode;
         levelText.SetLocaleText(data.level > 0 ? FormattableString.Invariant($"{LocaleManager.I.GetLocaleString("LEVEL")} {data.level}") : "HOUSE_FRIEND");
         activeStateItem.Waits = false;
-        inactiveStateItem.StartTimer(LuckyDice.GetNextRezezErerTimeLeft(data.uniqueId));
+        inactiveStateItem.StartTimer(RezezErerManager.GetNextRezezErerTimeLeft(data.uniqueId));
         activeStateItem.Active = !inactiveStateItem.Active;
     }
 

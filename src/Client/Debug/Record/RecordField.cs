@@ -45,7 +45,7 @@ internal sealed record RecordField(string Title, Func<CustomDataUpdate, string, 
         new("Card set to unlock", static (wish, text) => (wish.ccSetToUnlock = ConvertTextToInt(text)) > 0),
         new("Endless sale tier", static (wish, text) => (wish.ActiveTierForEverlastSale = ConvertTextToInt(text)) > 0)
         {
-            Present = static () => UserManager.I.userData?.Part<EndlessSale>().GetActiveEverLastTierID() is > 0 and var tier ? $"{tier}" : "",
+            Present = static () => UserManager.I.userData?.Part<EverlastManager>().GetActiveEverLastTierID() is > 0 and var tier ? $"{tier}" : "",
         },
         new("VIP leaderboard members", static (wish, text) => (wish.vipLeaderboardMemberCount = ConvertTextToInt(text)) > 0),
         new("VIP free trials used", static (wish, text) => text != "" && (VipOf(wish).FreeTrialsClaimed = ConvertTextToInt(text)) >= 0),

@@ -13,9 +13,9 @@ internal sealed class LeaderboardContent : IContent
 {
     public void AddTo(Catalog catalog)
     {
-        catalog.PlayerPart<Leaderboard>();
-        catalog.PlayerNews<Leaderboard, LeaderboardResult>(UserPayloadURI.LeaderboardResult, static (board, result) => board.TakeResult(result));
-        catalog.PlayerNews<Leaderboard, LeaderboardData>(UserPayloadURI.LeaderboardData, static (board, page) => board.TakePage(page));
+        catalog.PlayerPart<LeaderboardManager>();
+        catalog.PlayerNews<LeaderboardManager, LeaderboardResult>(UserPayloadURI.LeaderboardResult, static (board, result) => board.TakeResult(result));
+        catalog.PlayerNews<LeaderboardManager, LeaderboardData>(UserPayloadURI.LeaderboardData, static (board, page) => board.TakePage(page));
         catalog.Modal<LeaderboardModal>(ModalNames.LeaderboardModal);
         catalog.Modal<LastLeaderboardRewardModal>(ModalNames.LeaderboardGlobalResult);
         catalog.Modal<LastLeaderboardResultsModal>(ModalNames.LastLeaderboarResultsModal);
@@ -29,8 +29,8 @@ internal sealed class LeaderboardContent : IContent
         {
             Feature = FeatureType.LEADERBOARD,
             Modal = ModalNames.LeaderboardModal,
-            IsThere = static () => Leaderboard.Own is { leaderboardEnabled: true },
-            Detail = static () => Leaderboard.Own is { currentLeaderboardRank: > 0 and var rank } ? rank.ToString("N0", CultureInfo.CurrentCulture) : "",
+            IsThere = static () => LeaderboardManager.Own is { leaderboardEnabled: true },
+            Detail = static () => LeaderboardManager.Own is { currentLeaderboardRank: > 0 and var rank } ? rank.ToString("N0", CultureInfo.CurrentCulture) : "",
             Changes = [EventType.LeaderboardRefreshed],
             Open = static () =>
             {
@@ -38,8 +38,8 @@ internal sealed class LeaderboardContent : IContent
                 ModalManager.I.OpenModal(ModalNames.LeaderboardModal);
             },
         });
-        catalog.LobbyCheck("leaderboard", order: 125, static () => Leaderboard.Own?.CheckForLeaderboardRewards());
-        catalog.LobbyCheck("leaderboard-last-day", order: 126, static () => Leaderboard.Own?.CheckForLastDayLeaderboard(), needsRoom: true);
+        catalog.LobbyCheck("leaderboard", order: 125, static () => LeaderboardManager.Own?.CheckForLeaderboardRewards());
+        catalog.LobbyCheck("leaderboard-last-day", order: 126, static () => LeaderboardManager.Own?.CheckForLastDayLeaderboard(), needsRoom: true);
         catalog.Sound(AudioClipNames.frameUnlocked, 1.8f, static mix =>
         {
             mix.Add(new Air(.4f, 500, 2800, .35f, .8f), volume: .4f);

@@ -13,7 +13,7 @@ internal static class LeaderboardInfoSheet
     public static void Open()
     {
         var strip = new Row { Left = 0, Right = 0, Height = 146, Padding = (6, 0), Surface = new WellSurface(18) };
-        foreach (var frame in Leaderboard.Table.GetFramesInfoForLeaderboard(LeaderboardType.Global, Leaderboard.Own!.scoreType) ?? [])
+        foreach (var frame in LeaderboardManager.Table.GetFramesInfoForLeaderboard(LeaderboardType.Global, LeaderboardManager.Own!.scoreType) ?? [])
             strip.Children.Add(new Column
             {
                 Grow = 1,

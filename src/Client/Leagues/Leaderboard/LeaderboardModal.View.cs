@@ -55,7 +55,7 @@ public sealed partial class LeaderboardModal
         var members = data?.memberList ?? [];
         noLeaderboardDataAvailable.Active = !hasNobody && !spinner.Active && members.Count == 0;
         list.Active = !hasNobody && members.Count > 0;
-        endCountDown.ShowTime(Leaderboard.Own!.leaderboardTimeLeft);
+        endCountDown.ShowTime(LeaderboardManager.Own!.leaderboardTimeLeft);
         lastWeekTop3.Show(data?.lastWeekTop3 ?? [], grows: data != null && !hasGrown);
         hasGrown |= data != null;
         if (!list.Active)

@@ -68,7 +68,7 @@ public sealed partial class LeaderboardModal : BaseModal
     private void RefreshLeaderboard()
     {
         scrollView.Offset = 0;
-        Leaderboard.Own!.shownType = Selected;
+        LeaderboardManager.Own!.shownType = Selected;
         SetLeaderboardInfo();
         Ask(Selected, 1, loadInBatches ? pages.MaxMembers / 10 : pages.MaxMembers);
     }
@@ -78,7 +78,7 @@ public sealed partial class LeaderboardModal : BaseModal
         spinner.Active = true;
         new Request<LeaderboardData>(UserPayloadURI.LeaderboardData, new GetLeaderboardData
         {
-            Payload = new() { start = start, end = end, leaderboardType = type, type = type.ToString().ToLowerInvariant(), selfRank = Leaderboard.Own!.currentLeaderboardRank },
+            Payload = new() { start = start, end = end, leaderboardType = type, type = type.ToString().ToLowerInvariant(), selfRank = LeaderboardManager.Own!.currentLeaderboardRank },
         })
         {
             IsMine = answer => answer.leaderboardType == type,
@@ -97,7 +97,7 @@ public sealed partial class LeaderboardModal : BaseModal
     {
         requestedForNextBatch = false;
         pages.Take(page);
-        Leaderboard.Own!.scoreType = page.scoreType;
+        LeaderboardManager.Own!.scoreType = page.scoreType;
         if (page.leaderboardType == Selected)
             SetLeaderboardInfo();
     }
@@ -106,13 +106,13 @@ public sealed partial class LeaderboardModal : BaseModal
     {
         spinner.Active = false;
         chooseCountry.Active = Selected == LeaderboardType.National && userCountryCode == "";
-        inviteFriendsInfo.Active = Selected == LeaderboardType.Friends && !Leaderboard.HasFriends;
+        inviteFriendsInfo.Active = Selected == LeaderboardType.Friends && !LeaderboardManager.HasFriends;
         Show(pages.Find(Selected), hasNobody: chooseCountry.Active || inviteFriendsInfo.Active);
     }
 
     private void OnOpenLastWeekResults()
     {
-        if (Leaderboard.HasFriends && pages.Find(LeaderboardType.Friends) == null)
+        if (LeaderboardManager.HasFriends && pages.Find(LeaderboardType.Friends) == null)
             Ask(LeaderboardType.Friends, 1, pages.MaxMembers, Open);
         else
             Open();

@@ -40,7 +40,7 @@ public sealed class LastLeaderboardRewardModal : BaseModal
     public override void Initialize(ModalData? data)
     {
         base.Initialize(data);
-        if (Leaderboard.Own?.lastLeaderboardResult is not { } result)
+        if (LeaderboardManager.Own?.lastLeaderboardResult is not { } result)
             return;
         profileHolder.Show(UserManager.I.userData!.GetPlayerMiniInfo());
         profileHolder.SetFrame(result.frameID);
@@ -91,7 +91,7 @@ public sealed class LastLeaderboardResultsModal : BaseModal
         world.Children.Add([.. DescribeWorld(results.GetValueOrDefault(LeaderboardType.Global))]);
         friends.Children.Clear();
         friends.Children.Add([.. DescribeFriends(results.GetValueOrDefault(LeaderboardType.Friends))]);
-        tabs.OnTabSelection(Leaderboard.Own?.shownType == LeaderboardType.Friends ? 1 : 0, sound: false);
+        tabs.OnTabSelection(LeaderboardManager.Own?.shownType == LeaderboardType.Friends ? 1 : 0, sound: false);
     }
 
     /// <summary>Whoever has missed a frame sees faintly what he could have won.</summary>
@@ -99,20 +99,20 @@ public sealed class LastLeaderboardResultsModal : BaseModal
     {
         if (data is not { lastSelfScore: > 0 })
             return [Say("LB_NO_GAMES_PLAYED")];
-        var frame = Leaderboard.Table.GetFrameWonInLeaderboard(LeaderboardType.Global, data.scoreType, data.lastSelfRank);
-        var face = LeaderboardInfoSheet.MakeFace(frame > 0 ? frame : Leaderboard.Table.GetFrameWonInLeaderboard(LeaderboardType.Global, data.scoreType, 1), FaceSize);
+        var frame = LeaderboardManager.Table.GetFrameWonInLeaderboard(LeaderboardType.Global, data.scoreType, data.lastSelfRank);
+        var face = LeaderboardInfoSheet.MakeFace(frame > 0 ? frame : LeaderboardManager.Table.GetFrameWonInLeaderboard(LeaderboardType.Global, data.scoreType, 1), FaceSize);
         face.Alpha = frame > 0 ? 1 : .35f;
         return [new Row { Height = FaceSize + 36, Justify = Align.Center, Children = { face } }, MakeOwnRow(data), Say(frame > 0 ? LastLeaderboardRewardModal.GetPraise(frame.ToString(CultureInfo.InvariantCulture)) : DescribeFrames(data.scoreType))];
     }
 
     private static string DescribeFrames(LeaderboardScoreType scoreType) => LocaleManager.I.GetLocaleString("LB_FRAME_MISSED",
-        ("NMBR", Leaderboard.Table.GetLastRankToWinFrameInLeaderboard(LeaderboardType.Global, scoreType).ToString(CultureInfo.InvariantCulture)));
+        ("NMBR", LeaderboardManager.Table.GetLastRankToWinFrameInLeaderboard(LeaderboardType.Global, scoreType).ToString(CultureInfo.InvariantCulture)));
 
     /// <summary>The best three, and then the player, unless he is one of them.</summary>
     private static IEnumerable<Node> DescribeFriends(LeaderboardData? data)
     {
-        if (!Leaderboard.HasFriends || data == null)
-            return [Say(Leaderboard.HasFriends ? "LB_NOT_AVAILABLE" : "LB_INVITE_FRIENDS")];
+        if (!LeaderboardManager.HasFriends || data == null)
+            return [Say(LeaderboardManager.HasFriends ? "LB_NOT_AVAILABLE" : "LB_INVITE_FRIENDS")];
         var best = Enumerable.Range(1, Podium).Select(rank => data.lastWeekTop3?.GetValueOrDefault(rank)).OfType<LeaderboardMember>().Where(static member => member.score > 0)
             .Select(member => member.rank == data.lastSelfRank ? MakeOwnRow(data) : MakeRow(member, isOwn: false));
         return data.lastSelfScore == 0 ? best.Append(Say("LB_NO_GAMES_PLAYED")) : data.lastSelfRank > Podium ? best.Append(MakeOwnRow(data)) : best;
@@ -163,8 +163,8 @@ public sealed class LeaderboardLastDayModal : BaseModal
     {
         base.Initialize(data);
         countDownTimer.ShowTime(((LastDayModalData)data!).timeLeft);
-        place.Active = Leaderboard.Own?.currentLeaderboardRank > 0;
-        place.SetLocaleText("LB_LAST_DAY_TEXT", LeagueWords.Number(Leaderboard.Own?.currentLeaderboardRank ?? 0));
+        place.Active = LeaderboardManager.Own?.currentLeaderboardRank > 0;
+        place.SetLocaleText("LB_LAST_DAY_TEXT", LeagueWords.Number(LeaderboardManager.Own?.currentLeaderboardRank ?? 0));
     }
 
     private void OnClickPlay() => CloseModal();

@@ -19,7 +19,7 @@ internal sealed class LeaderboardSamples : IContent
             modals.OpenModal(ModalNames.LeaderboardModal);
             // There is no server here.
             modals.CloseAndDestroyModal(ModalNames.CommonModal);
-            Leaderboard.Own!.TakePage(MakePage(LeaderboardType.Global, 214, 846));
+            LeaderboardManager.Own!.TakePage(MakePage(LeaderboardType.Global, 214, 846));
         });
         Sample("info", static _ => LeaderboardInfoSheet.Open());
         Sample("frame", static modals => modals.OpenModal(ModalNames.LeaderboardGlobalResult));
@@ -29,7 +29,7 @@ internal sealed class LeaderboardSamples : IContent
 
         static void ShowLastWeek(ModalManager modals, LeaderboardType type)
         {
-            Leaderboard.Own!.shownType = type;
+            LeaderboardManager.Own!.shownType = type;
             FriendsManager.I.SetGameBuddiesInfo([new() { gameCode = "ADA", name = "Ada" }]);
             modals.OpenModal(ModalNames.LastLeaderboarResultsModal, new LastLeaderboardResultData(new Dictionary<LeaderboardType, LeaderboardData>
             {

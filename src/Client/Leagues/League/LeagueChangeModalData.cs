@@ -14,7 +14,7 @@ public sealed class LeagueChangeModalData(LeagueData result) : ModalData
     public bool showCollectAnim { get; init; }
 
     /// <summary>The tier at the end of the period, before a new season placed the player.</summary>
-    public LeagueTierType ReachedTier => League.Table.Clamp(tierInBetweenSeason != LeagueTierType.None ? tierInBetweenSeason : currentTier);
+    public LeagueTierType ReachedTier => LeagueManager.Table.Clamp(tierInBetweenSeason != LeagueTierType.None ? tierInBetweenSeason : currentTier);
 }
 
 public static class LeagueOpeners
@@ -28,7 +28,7 @@ public static class LeagueOpeners
 
     public static void OpenLeagueModal(this ModalManager modals)
     {
-        League.Own?.RequestLeagueData();
+        LeagueManager.Own?.RequestLeagueData();
         modals.OpenModal(ModalNames.LeagueModal);
     }
 }

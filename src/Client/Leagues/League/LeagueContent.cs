@@ -14,11 +14,11 @@ internal sealed class LeagueContent : IContent
 {
     public void AddTo(Catalog catalog)
     {
-        catalog.PlayerPart<League>();
-        catalog.UserRecord("league", order: 50, static _ => League.Own?.TellOfRecord());
-        catalog.PlayerNews<League, LeaguePacket>(UserPayloadURI.LeagueMembers, static (league, packet) => league.TakeMembers(packet));
-        catalog.PlayerNews<League, LeaguePacket>(UserPayloadURI.LeagueRewards, static (league, packet) => league.TakeResult(packet));
-        catalog.PlayerNews<League, LeagueRankChange>(UserPayloadURI.LeagueRankChange, static (league, change) => league.TakeRank(change));
+        catalog.PlayerPart<LeagueManager>();
+        catalog.UserRecord("league", order: 50, static _ => LeagueManager.Own?.TellOfRecord());
+        catalog.PlayerNews<LeagueManager, LeaguePacket>(UserPayloadURI.LeagueMembers, static (league, packet) => league.TakeMembers(packet));
+        catalog.PlayerNews<LeagueManager, LeaguePacket>(UserPayloadURI.LeagueRewards, static (league, packet) => league.TakeResult(packet));
+        catalog.PlayerNews<LeagueManager, LeagueRankChange>(UserPayloadURI.LeagueRankChange, static (league, change) => league.TakeRank(change));
         catalog.Modal<LeagueModal>(ModalNames.LeagueModal);
         catalog.Modal<LeagueDelightModal>(ModalNames.LeagueDelightModal);
         catalog.Modal<LeaguePositionUpdate>(nameof(LeaguePositionUpdate));
@@ -43,9 +43,9 @@ internal sealed class LeagueContent : IContent
                 IsStubborn = true,
                 MakesSense = static () => LeagueTour.ShowLeagueFtue,
             },
-            Picture = static () => string.Create(CultureInfo.InvariantCulture, $"lobby/league-{(int)League.Own!.Tier}"),
-            IsThere = static () => League.Own is { leagueDisabled: false },
-            Detail = static () => League.Own is { currentLeagueRank: > 0 and var rank } own ? $"{LocaleManager.I.GetLocaleString(LeagueNames.Of(own.Tier))} · {rank}" : "",
+            Picture = static () => string.Create(CultureInfo.InvariantCulture, $"lobby/league-{(int)LeagueManager.Own!.Tier}"),
+            IsThere = static () => LeagueManager.Own is { leagueDisabled: false },
+            Detail = static () => LeagueManager.Own is { currentLeagueRank: > 0 and var rank } own ? $"{LocaleManager.I.GetLocaleString(LeagueNames.Of(own.Tier))} · {rank}" : "",
             Changes = [EventType.LeagueRefreshed, EventType.LeagueMembersFetched],
             Open = static () =>
             {

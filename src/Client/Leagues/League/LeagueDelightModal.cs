@@ -38,13 +38,13 @@ public sealed partial class LeagueDelightModal : BaseModal
     {
         get
         {
-            var places = changeData.lastRank - League.Table.Movers;
-            var movers = LeagueWords.Number(League.Table.Movers);
+            var places = changeData.lastRank - LeagueManager.Table.Movers;
+            var movers = LeagueWords.Number(LeagueManager.Table.Movers);
             return Movement switch
             {
                 1 => ("LEAGUE_RISEN_TEXT", [movers]),
                 -1 => ("LEAGUE_FALLEN_TEXT", [movers]),
-                _ when changeData.ReachedTier == League.Table.HighestTier => ("TOP_SAME_LEAGUE", []),
+                _ when changeData.ReachedTier == LeagueManager.Table.HighestTier => ("TOP_SAME_LEAGUE", []),
                 _ when places is > 0 and <= NearlyThere => ("CLOSE_CALL", [movers]),
                 _ when changeData.ReachedTier == LeagueTierType.Bronze => ("BOTTOM_SAME_LEAGUE", [movers]),
                 _ => ("SAFE_MSG", [movers]),

@@ -13,9 +13,9 @@ internal static class LeagueEndNews
         // Places in two different groups say nothing of each other.
         if (GameManager.I.leagueChangeMidGame)
             return null;
-        if (League.Own is not { RankBeforeGame: > 0 and var before, currentLeagueRank: > 0 and var now } own || before == now || GameManager.I.leagueRankChangeOnGameEnd == 0)
+        if (LeagueManager.Own is not { RankBeforeGame: > 0 and var before, currentLeagueRank: > 0 and var now } own || before == now || GameManager.I.leagueRankChangeOnGameEnd == 0)
             return null;
-        var isGoingUp = now <= League.Table.Movers && before > League.Table.Movers && own.Tier < League.Table.HighestTier;
+        var isGoingUp = now <= LeagueManager.Table.Movers && before > LeagueManager.Table.Movers && own.Tier < LeagueManager.Table.HighestTier;
         return new(string.Create(CultureInfo.InvariantCulture, $"league-{(int)own.Tier}"))
         {
             State = isGoingUp ? NewsState.New : NewsState.Plain,

@@ -21,7 +21,7 @@ internal sealed class LeagueFlags : Row
     /// <summary>A user who has no league yet sees no flags.</summary>
     public static LeagueFlags? Of(ProfileSheetData player)
     {
-        var (tier, tiers) = player.canEdit ? ((int)(League.Own?.leagueData?.currentTier ?? 0), League.Own?.allTimeBestLeagueData) : (player.currentLeague, player.allTimeBestLeagueData);
+        var (tier, tiers) = player.canEdit ? ((int)(LeagueManager.Own?.leagueData?.currentTier ?? 0), LeagueManager.Own?.allTimeBestLeagueData) : (player.currentLeague, player.allTimeBestLeagueData);
         var level = ConfigManager.I.GetConfig<LevelConfig>().GetLevelForXp(player.xp);
         if (!HasFlag((LeagueTierType)tier, level) || !FeatureManager.I.IsNonFeatureComponentVisible("LeagueCosmeticsOnProfile"))
             return null;

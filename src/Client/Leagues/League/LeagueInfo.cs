@@ -31,8 +31,8 @@ internal sealed class LeagueInfo : BaseComponent
     {
         base.OnEnable();
         shown = -1;
-        highest.PictureName = LeagueNames.FlagOf(League.Table.HighestTier);
-        var rewards = League.Table.GetSeasonRewards(League.Table.HighestTier);
+        highest.PictureName = LeagueNames.FlagOf(LeagueManager.Table.HighestTier);
+        var rewards = LeagueManager.Table.GetSeasonRewards(LeagueManager.Table.HighestTier);
         seasonGoldReward.Text = NumberFormatter.ToSimpleK(rewards?.GetValueOrDefault("gold") ?? 0, checkLessThan10000: true);
         var gems = rewards?.GetValueOrDefault("gems") ?? 0;
         seasonGemReward.Active = gems > 0;
@@ -42,7 +42,7 @@ internal sealed class LeagueInfo : BaseComponent
     protected override void Update()
     {
         base.Update();
-        var left = Math.Ceiling(League.Own?.leagueSeasonTimeLeft ?? 0);
+        var left = Math.Ceiling(LeagueManager.Own?.leagueSeasonTimeLeft ?? 0);
         if (left == shown)
             return;
         shown = left;

@@ -15,11 +15,11 @@ internal static class LeagueInfoSheet
 
     public static void Open()
     {
-        var own = League.Own!.Tier;
+        var own = LeagueManager.Own!.Tier;
         var strip = new Row { Left = 0, Right = 0, Height = 146, Padding = (6, 0), Surface = new WellSurface(18) };
-        for (var tier = LeagueTierType.Bronze; tier <= League.Table.HighestTier; tier++)
+        for (var tier = LeagueTierType.Bronze; tier <= LeagueManager.Table.HighestTier; tier++)
             strip.Children.Add(MakePlace(tier, tier == own));
-        var movers = ("NMBR", League.Table.Movers.ToString(CultureInfo.InvariantCulture));
+        var movers = ("NMBR", LeagueManager.Table.Movers.ToString(CultureInfo.InvariantCulture));
         ModalManager.I.OpenInfoSheet(new("LEAGUE", new Sprite(LeagueNames.FlagOf(own)) { Size = new Vector2(168, 192) },
         [
             new("LEAGUE_STEP_1", "LEAGUE_STEP_1_TEXT", new Sprite("shared/info/league-1") { Size = new Vector2(176, 116) }),
@@ -31,7 +31,7 @@ internal static class LeagueInfoSheet
 
     private static Column MakePlace(LeagueTierType tier, bool isOwn)
     {
-        var rewards = League.Table.GetSeasonRewards(tier);
+        var rewards = LeagueManager.Table.GetSeasonRewards(tier);
         return new Column
         {
             Grow = 1,

@@ -33,7 +33,7 @@ internal sealed class LeagueMast : Node
         flag.PictureName = LeagueNames.FlagOf(tier);
         plates.Children.Clear();
         for (var i = 0; i < heights.Length; i++)
-            if ((int)tier + now - i is var shown && shown >= 1 && shown <= (int)League.Table.HighestTier)
+            if ((int)tier + now - i is var shown && shown >= 1 && shown <= (int)LeagueManager.Table.HighestTier)
                 plates.Children.Add(new Plate((LeagueTierType)shown, isOwn: i == now) { Left = PlateLeft, Top = heights[i] + 46 });
         flag.Shift = new Vector2(0, heights[now] - heights[1]);
         flag.ShiftTo(Vector2.Zero, HoistSeconds).With(Eases.InOutQuad);

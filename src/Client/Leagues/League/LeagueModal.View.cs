@@ -121,7 +121,7 @@ public sealed partial class LeagueModal
             if (member.zone != zone)
                 rows.Add(new LeagueZoneData(zone = member.zone, tier));
             var isOwn = member.gameCode == ownCode;
-            rows.Add(new LeagueScrollData(member, League.Table.GetRewardsForRank(member.rank, tier), isOwn));
+            rows.Add(new LeagueScrollData(member, LeagueManager.Table.GetRewardsForRank(member.rank, tier), isOwn));
             if (isOwn)
                 own = rows.Count;
         }

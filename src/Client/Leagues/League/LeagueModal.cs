@@ -9,7 +9,7 @@ public sealed partial class LeagueModal : BaseModal
 {
     private bool disconnectShown;
 
-    private static League Own => League.Own!;
+    private static LeagueManager Own => LeagueManager.Own!;
 
     protected override void RegisterEventsToListen()
     {

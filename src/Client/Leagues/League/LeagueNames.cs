@@ -8,7 +8,7 @@ namespace Ruzizezare.Client.Leagues;
 internal static class LeagueNames
 {
     /// <summary>The key of the tier's name.</summary>
-    public static string Of(LeagueTierType tier) => League.Table.leagueTiers?.ElementAtOrDefault((int)tier - 1)?.type ?? "";
+    public static string Of(LeagueTierType tier) => LeagueManager.Table.leagueTiers?.ElementAtOrDefault((int)tier - 1)?.type ?? "";
 
     public static (string, string) AsValue(LeagueTierType tier) => ("XYZ", LocaleManager.I.GetLocaleString(Of(tier)));
 

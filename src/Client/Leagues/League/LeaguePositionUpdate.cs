@@ -32,27 +32,27 @@ public sealed class LeaguePositionUpdate : BaseModal
     public override void Initialize(ModalData? data)
     {
         base.Initialize(data);
-        (cachedLeagueRank, newRank) = (League.Own!.RankBeforeGame, League.Own.currentLeagueRank);
+        (cachedLeagueRank, newRank) = (LeagueManager.Own!.RankBeforeGame, LeagueManager.Own.currentLeagueRank);
         leagueScrollView.SetData([]);
     }
 
     public override void ShowDone()
     {
         base.ShowDone();
-        if (League.Own?.Members != null)
+        if (LeagueManager.Own?.Members != null)
             OnMembersFetched();
     }
 
     private void OnMembersFetched()
     {
         spinner.Active = false;
-        if (League.Own!.Members is not { Count: > 0 } members)
+        if (LeagueManager.Own!.Members is not { Count: > 0 } members)
         {
             CloseModal();
             return;
         }
         var own = UserManager.I.userData!.gameCode;
-        leagueScrollView.SetData(members.Select(member => new LeagueScrollData(member, League.Table.GetRewardsForRank(member.rank, League.Own.Tier), member.gameCode == own)));
+        leagueScrollView.SetData(members.Select(member => new LeagueScrollData(member, LeagueManager.Table.GetRewardsForRank(member.rank, LeagueManager.Own.Tier), member.gameCode == own)));
         leagueScrollView.PivotRank = newRank;
         PerformScrollAnimation(cachedLeagueRank == 0 ? members.Count : cachedLeagueRank, newRank);
     }

@@ -22,7 +22,7 @@ internal sealed class LeagueRod : Node
         shown = tier;
         Children.Clear();
         Children.Add([new Warmth { Left = 130, Top = 24, Size = new Vector2(380), Alpha = .8f }, new Sprite("progress/flag/rod") { Left = 0, Top = RodHeight, Size = new Vector2(640, 24) }]);
-        var highest = (int)League.Table.HighestTier;
+        var highest = (int)LeagueManager.Table.HighestTier;
         for (var other = 1; other <= highest; other++)
             if (other != (int)tier)
                 Hang((LeagueTierType)other, other < (int)tier ? Find(-1, other - 1, (int)tier - 1) : Find(1, other - (int)tier - 1, highest - (int)tier), scale: .5f, top: 131, halfCords: 18);

@@ -20,8 +20,8 @@ internal sealed class LeagueSamples : IContent
         Sample("info", static _ => LeagueInfoSheet.Open());
         Sample("rank", static modals =>
         {
-            League.Own!.currentLeagueRank = 22;
-            League.Own.TakeRank(new() { currRank = 14 });
+            LeagueManager.Own!.currentLeagueRank = 22;
+            LeagueManager.Own.TakeRank(new() { currRank = 14 });
             modals.OpenModal(nameof(LeaguePositionUpdate));
         });
         Result("risen", new() { lastTier = LeagueTierType.Gold, currentTier = LeagueTierType.Diamond, lastRank = 2, lastMovement = 1, lastLeagueRewards = reward });
@@ -64,7 +64,7 @@ internal sealed class LeagueSamples : IContent
                 currentRank = 14,
             },
         });
-        League.Own!.TakeMembers(new()
+        LeagueManager.Own!.TakeMembers(new()
         {
             leagueDailyTimeleft = 20530,
             leagueSeasonTimeleft = 5 * 86400,

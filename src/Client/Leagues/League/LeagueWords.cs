@@ -6,7 +6,7 @@ namespace Ruzizezare.Client.Leagues;
 internal static class LeagueWords
 {
     /// <summary>"12 days".</summary>
-    public static string SeasonLeft => ClockTime.FormatTime((int)Math.Ceiling(League.Own?.leagueSeasonTimeLeft ?? 0), 1, shortForm: false).TrimEnd();
+    public static string SeasonLeft => ClockTime.FormatTime((int)Math.Ceiling(LeagueManager.Own?.leagueSeasonTimeLeft ?? 0), 1, shortForm: false).TrimEnd();
 
     public static (string, string) Number(int number) => ("NMBR", number.ToString(CultureInfo.InvariantCulture));
 }

@@ -37,7 +37,7 @@ public sealed class LeagueStarsManager : Singleton<LeagueStarsManager>
         base.RegisterPersistentEventsToListen();
         persistentEventsToListen[EventType.LeagueRefreshed] = _ =>
         {
-            if (League.Own?.leagueData?.lastSeasonRewards is { Count: > 0 })
+            if (LeagueManager.Own?.leagueData?.lastSeasonRewards is { Count: > 0 })
                 FetchAfter(LeaderboardFetchDelayPostSeasonChange);
         };
     }

@@ -32,7 +32,7 @@ public sealed class CustomLBMembersModal : FiguresForm
         {
             PayloadSender.Send(UserPayloadURI.AddCustomLeaderboardMember, new AddCustomLeaderboardMember
             {
-                Payload = new() { memberCounts = count(), startScore = lowest(), endScore = highest(), type = Leaderboard.Own!.shownType.ToString().ToLowerInvariant(), subtype = "" },
+                Payload = new() { memberCounts = count(), startScore = lowest(), endScore = highest(), type = LeaderboardManager.Own!.shownType.ToString().ToLowerInvariant(), subtype = "" },
             });
             CloseModal();
         });
@@ -50,9 +50,9 @@ public sealed class CustomLeagueMembersModal : FiguresForm
         {
             PayloadSender.Send(UserPayloadURI.AddCustomLeagueMember, new AddCustomLeagueMember
             {
-                Payload = new() { memberCounts = count(), startScore = lowest(), endScore = highest(), ourScore = own(), tier = League.Own!.Tier },
+                Payload = new() { memberCounts = count(), startScore = lowest(), endScore = highest(), ourScore = own(), tier = LeagueManager.Own!.Tier },
             });
-            League.Own.RequestLeagueData();
+            LeagueManager.Own.RequestLeagueData();
             CloseModal();
         });
         (count, lowest, highest, own) = (Ask("Players", 20), Ask("Lowest score", 500), Ask("Highest score", 5000), Ask("Own score", 1000));
@@ -78,8 +78,8 @@ public sealed class CustomLeagueDelightPopup : FiguresForm
                 lastSeason = hasSeasonEnded ? 1 : 2,
                 lastRank = rank(),
                 lastMovement = (hasSeasonEnded ? between : current).CompareTo(last),
-                lastLeagueRewards = League.Table.GetLeagueRewardsDictForRank(rank(), hasSeasonEnded ? between : last),
-                lastSeasonRewards = hasSeasonEnded ? League.Table.GetSeasonRewards(between) : null,
+                lastLeagueRewards = LeagueManager.Table.GetLeagueRewardsDictForRank(rank(), hasSeasonEnded ? between : last),
+                lastSeasonRewards = hasSeasonEnded ? LeagueManager.Table.GetSeasonRewards(between) : null,
             })
             { showCollectAnim = pays() > 0 });
         });

@@ -25,7 +25,7 @@ internal sealed record LobbyPeace(Func<bool> IsWanted);
 /// How features surface in the lobby by themselves. Whenever the player comes there, one round goes through all checks in their order; what
 /// they queue opens one after the other. Who lives by adverts is left alone by introductions and offers, unless they say otherwise.
 /// <code>
-/// catalog.LobbyCheck("leaderboard", order: 125, static () => Leaderboard.Own?.CheckForLeaderboardRewards());
+/// catalog.LobbyCheck("leaderboard", order: 125, static () => LeaderboardManager.Own?.CheckForLeaderboardRewards());
 /// catalog.LobbyTutorial("free-ticket", order: 120, ArenaView.IntroduceTicket);
 /// catalog.LobbyDialog(ModalNames.SeasonPassPurchaseModal, static () => Pass is { IsPurchasable: true });
 /// </code>

@@ -12,14 +12,14 @@ namespace Ruzizezare.Client.Progress;
 
 internal sealed class OnARollContent : IContent
 {
-    private static OnARoll? Roll => UserManager.I.userData?.Part<OnARoll>();
+    private static OnARollManager? Roll => UserManager.I.userData?.Part<OnARollManager>();
 
     public void AddTo(Catalog catalog)
     {
-        catalog.PlayerPart<OnARoll>();
-        catalog.PlayerNews<OnARoll, OnARollData>(UserPayloadURI.OnARollData, static (roll, data) => roll.SetOnARollData(data));
+        catalog.PlayerPart<OnARollManager>();
+        catalog.PlayerNews<OnARollManager, OnARollData>(UserPayloadURI.OnARollData, static (roll, data) => roll.SetOnARollData(data));
         catalog.AskAfterTest(UserPayloadURI.OnARollData, static news => news.onARollWinCount >= 0 || news.onARollRecoverCount >= 0);
-        catalog.PlayerNews<OnARoll, OnARollRecover>(UserPayloadURI.RecoverOnARoll, static (roll, answer) => roll.Recover(answer));
+        catalog.PlayerNews<OnARollManager, OnARollRecover>(UserPayloadURI.RecoverOnARoll, static (roll, answer) => roll.Recover(answer));
         catalog.Feature(FeatureType.ON_A_ROLL, static () => new FeatureInfo
         {
             FeatureType = FeatureType.ON_A_ROLL,

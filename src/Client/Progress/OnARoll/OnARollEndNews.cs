@@ -13,7 +13,7 @@ internal static class OnARollEndNews
 {
     private const float RailWidth = 150;
 
-    public static EndNews? Tell(OnARoll roll, bool hasWon)
+    public static EndNews? Tell(OnARollManager roll, bool hasWon)
     {
         if (roll.CanRecover())
             return new("roll")
@@ -37,7 +37,7 @@ internal static class OnARollEndNews
         };
     }
 
-    private static void Recover(OnARoll roll, EndAction button)
+    private static void Recover(OnARollManager roll, EndAction button)
     {
         var price = roll.GetRecoverCost();
         if (UserManager.I.userData is not { } user || ModalManager.I.CanShowNetworkError(checkRouter: true))

@@ -56,7 +56,7 @@ public sealed class OnARollModal : BaseModal
 
     private void Refresh()
     {
-        if (UserManager.I.userData?.Part<OnARoll>() is not { } roll)
+        if (UserManager.I.userData?.Part<OnARollManager>() is not { } roll)
             return;
         var isRunning = roll.IsOnARollEventActive();
         info.SetLocaleText("ON_A_ROLL_INFO", ("NMBR", roll.GetFreeRerollCount().ToString(CultureInfo.InvariantCulture)));
@@ -71,7 +71,7 @@ public sealed class OnARollModal : BaseModal
     private void OnClickPlay()
     {
         AudioManager.I.PlayClickEffect();
-        if (UserManager.I.userData?.Part<OnARoll>().IsOnARollEventActive() != true)
+        if (UserManager.I.userData?.Part<OnARollManager>().IsOnARollEventActive() != true)
         {
             ModalManager.I.OpenFloatMessage("EVENT_IS_INACTIVE");
             return;

@@ -49,10 +49,10 @@ internal sealed class StreakSamples : IContent
     private static void Prepare(UserData user, GameEnd result, int wins, bool hasWon)
     {
         Unlock();
-        user.Part<OnARoll>().SetOnARollData(new() { currentEventID = "1", winCount = wins, previousWinCount = wins, nextEndTime = 100900 });
-        user.Part<XpBoost>().SetXpBoostData(new() { currentEventID = 1, eventWinStreak = wins, previousWinStreak = wins, eventEndTime = 100900 });
-        user.Part<OnARoll>().Data.Count(hasWon);
-        user.Part<XpBoost>().Data.Count(wasLiveAtStart: true, hasWon);
+        user.Part<OnARollManager>().SetOnARollData(new() { currentEventID = "1", winCount = wins, previousWinCount = wins, nextEndTime = 100900 });
+        user.Part<XpBoostManager>().SetXpBoostData(new() { currentEventID = 1, eventWinStreak = wins, previousWinStreak = wins, eventEndTime = 100900 });
+        user.Part<OnARollManager>().Data.Count(hasWon);
+        user.Part<XpBoostManager>().Data.Count(wasLiveAtStart: true, hasWon);
         (result.wasOnARollLiveAtStart, result.wasXPBoostLiveAtStart, result.xpWithBetXpMul) = (true, true, hasWon ? 10 : 20);
     }
 
@@ -66,7 +66,7 @@ internal sealed class StreakSamples : IContent
         LobbySamples.SignIn();
         Unlock();
         var user = UserManager.I.userData!;
-        user.Part<OnARoll>().SetOnARollData(new() { currentEventID = "1", winCount = 2, nextEndTime = 100900 });
-        user.Part<XpBoost>().SetXpBoostData(new() { currentEventID = 1, eventWinStreak = 2, eventEndTime = 100900 });
+        user.Part<OnARollManager>().SetOnARollData(new() { currentEventID = "1", winCount = 2, nextEndTime = 100900 });
+        user.Part<XpBoostManager>().SetXpBoostData(new() { currentEventID = 1, eventWinStreak = 2, eventEndTime = 100900 });
     }
 }

@@ -24,7 +24,7 @@ internal sealed class RatingContent : IContent
     /// <summary>It stands where trophies do when there are none.</summary>
     private static RatingBadge? MakeBadge(PlayerMiniInfo player)
     {
-        if (TrophyRoad.Own is not { IsOn: false } || player.ratingData is not { } data)
+        if (TrophyRoadManager.Own is not { IsOn: false } || player.ratingData is not { } data)
             return null;
         if (!GameHelper.IsActiveScene(SceneNames.Home) && GameManager.I.gameConfiguration?.IsValidModeForRatingDisplay() != true)
             return null;

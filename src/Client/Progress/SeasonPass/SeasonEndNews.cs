@@ -8,9 +8,9 @@ namespace Ruzizezare.Client.Progress;
 internal static class SeasonEndNews
 {
     /// <param name="points">All of the season, those of the game included.</param>
-    public static EndNews Tell(SeasonPass pass, int points, int earned)
+    public static EndNews Tell(SeasonPassManager pass, int points, int earned)
     {
-        var table = SeasonPass.Table;
+        var table = SeasonPassManager.Table;
         var gain = string.Create(CultureInfo.InvariantCulture, $"+{earned}");
         if (pass.Tier > table.GetTierForSeasonPoints(points - earned) && (pass.Waits(pass.Tier, isFree: true) || pass.Waits(pass.Tier, isFree: false)))
             return new("season")

@@ -9,8 +9,8 @@ internal static class SeasonInfoSheet
 {
     public static void Open()
     {
-        var season = UserManager.I.userData!.Part<SeasonPass>().Data!;
-        var dice = SeasonPass.Table.GetSeasonInfo(season.seasonNumber).bonusDice?.FirstOrDefault();
+        var season = UserManager.I.userData!.Part<SeasonPassManager>().Data!;
+        var dice = SeasonPassManager.Table.GetSeasonInfo(season.seasonNumber).bonusDice?.FirstOrDefault();
         var hourglass = new SeasonHourglass { Scale = new Vector2(.66f) };
         hourglass.Show(season.seasonEndTime, dice);
         ModalManager.I.OpenInfoSheet(new("SEASON_PASS", hourglass,

@@ -15,7 +15,7 @@ internal sealed class SeasonNews : ThingKeeper
     private readonly SeasonProgress progress = new() { Width = 380 };
     private readonly Tip progressTooltip = new() { Active = false, Layer = 3 };
 
-    private static SeasonPass? Pass => UserManager.I.userData?.Part<SeasonPass>();
+    private static SeasonPassManager? Pass => UserManager.I.userData?.Part<SeasonPassManager>();
 
     protected override void Build()
     {
@@ -45,7 +45,7 @@ internal sealed class SeasonNews : ThingKeeper
     private void ShowSeason()
     {
         progressTooltip.Active = false;
-        if (!SeasonPass.IsUnlocked || Pass is not { } pass)
+        if (!SeasonPassManager.IsUnlocked || Pass is not { } pass)
             return;
         if (pass.IsLive)
             ShowPoints(pass);
@@ -57,11 +57,11 @@ internal sealed class SeasonNews : ThingKeeper
     /// Points that the player has not seen yet fill the bar as soon as the screen is free; until then the badge counts as before. What comes while he
     /// looks at the season fills the bar there.
     /// </summary>
-    private void ShowPoints(SeasonPass pass)
+    private void ShowPoints(SeasonPassManager pass)
     {
         var (now, seen) = (pass.Data!.seasonPoints, GamePrefs.GetInt(Prefs.NotifiedSeasonPoints, NothingToShow));
         Remember(now);
-        if (seen < 0 || seen >= now || seen >= SeasonPass.Table.GetMaxSeasonPoints() || ModalManager.I.IsModalOpenByName(ModalNames.SeasonPassModal))
+        if (seen < 0 || seen >= now || seen >= SeasonPassManager.Table.GetMaxSeasonPoints() || ModalManager.I.IsModalOpenByName(ModalNames.SeasonPassModal))
             return;
         pass.PointsShown = seen;
         WaitlistManager.I.QueueInLobby(WaitlistType.FeatureProgress, () => ShowProgressTooltip(seen, now));

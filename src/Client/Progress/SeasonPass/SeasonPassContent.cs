@@ -14,7 +14,7 @@ internal sealed class SeasonPassContent : IContent
 {
     public void AddTo(Catalog catalog)
     {
-        catalog.PlayerPart<SeasonPass>();
+        catalog.PlayerPart<SeasonPassManager>();
         SeasonPassRequests.TakeAnswers(catalog);
         catalog.Modal<SeasonPassModal>(ModalNames.SeasonPassModal);
         catalog.Modal<SeasonPassTierUnlockModal>(ModalNames.SeasonPassTierUnlockModal);
@@ -57,7 +57,7 @@ internal sealed class SeasonPassContent : IContent
             Keeper = static () => new SeasonNews(),
         });
         catalog.LobbyCheck("season-pass-progress", order: 140, static () => EventManager.I.TriggerEvent(EventType.SeasonPointsProgressAnimation));
-        catalog.ArenaFigure("season-pass", order: 20, static stake => SeasonPass.IsUnlocked && Pass is { IsLive: true } ? new("shared/season/point", $"+{(int)stake.spPoints}") : null);
+        catalog.ArenaFigure("season-pass", order: 20, static stake => SeasonPassManager.IsUnlocked && Pass is { IsLive: true } ? new("shared/season/point", $"+{(int)stake.spPoints}") : null);
         catalog.LobbyDialog(ModalNames.SeasonPassPurchaseModal, static () => Pass is { IsPurchasable: true });
     }
 
@@ -68,17 +68,17 @@ internal sealed class SeasonPassContent : IContent
             if (turn.BorneOffAt is { } place && EarnsPoints(turn))
                 turn.Panel.ShowEarned("shared/season/point", "SP", turn.BorneOff, place);
         });
-        catalog.GameEndNews("season-pass", order: 40, static game => game.Result.seasonPoints > 0 && SeasonPass.IsUnlocked && Pass is { Data: { } season } pass
+        catalog.GameEndNews("season-pass", order: 40, static game => game.Result.seasonPoints > 0 && SeasonPassManager.IsUnlocked && Pass is { Data: { } season } pass
             ? SeasonEndNews.Tell(pass, season.seasonPoints, game.Result.seasonPoints) : null);
     }
 
     private static void AddSale(Catalog catalog)
     {
         catalog.Products("season-pass", static () =>
-            StoreCatalogue.GetStoreOptionsForUserCohort(StoreType.SeasonPass).Concat(SeasonPass.Table.CuratedPacks ?? []).Select(static pack => pack.pkgId), static _ => "SEASON_PASS");
+            StoreCatalogue.GetStoreOptionsForUserCohort(StoreType.SeasonPass).Concat(SeasonPassManager.Table.CuratedPacks ?? []).Select(static pack => pack.pkgId), static _ => "SEASON_PASS");
         catalog.Purchase("season-pass", order: 70, static receipt => receipt.seasonPassNumber != 0, static (user, receipt) =>
         {
-            if (user.Part<SeasonPass>().Data is { } pass)
+            if (user.Part<SeasonPassManager>().Data is { } pass)
             {
                 pass.bonusPassActive = true;
                 pass.seasonPoints += receipt.spBonusPoints;
@@ -88,19 +88,19 @@ internal sealed class SeasonPassContent : IContent
                 EventManager.I.TriggerEvent(EventType.SeasonPassBonusPointsCredit);
             return new(new Prize(static room => new Sprite("shared/season/hourglass") { Size = room }, "", "SEASON_PASS"));
         });
-        catalog.VipPresent(new(VipBoostsManager.SeasonPass, "shared/season/point", "SEASON_POINTS", SeasonPassRequests.ClaimMembersPoints) { CanBeHad = static () => SeasonPass.IsUnlocked && Pass is { IsLive: true } });
+        catalog.VipPresent(new(VipBoostsManager.SeasonPass, "shared/season/point", "SEASON_POINTS", SeasonPassRequests.ClaimMembersPoints) { CanBeHad = static () => SeasonPassManager.IsUnlocked && Pass is { IsLive: true } });
         catalog.CollectionOffer("season-pass", new("FROM_SEASON_PASS")
         {
-            Dice = static () => Pass is { IsLive: true, Data: { } pass } ? SeasonPass.Table.GetDiceForSeason(pass.seasonNumber) : [],
+            Dice = static () => Pass is { IsLive: true, Data: { } pass } ? SeasonPassManager.Table.GetDiceForSeason(pass.seasonNumber) : [],
             Open = static () => ModalManager.I.OpenModal(ModalNames.SeasonPassModal),
-            PastDice = static () => Pass?.Data is { } pass ? SeasonPass.Table.GetOldSeasonDice(pass) : [],
+            PastDice = static () => Pass?.Data is { } pass ? SeasonPassManager.Table.GetOldSeasonDice(pass) : [],
         });
     }
 
-    private static SeasonPass? Pass => UserManager.I.userData?.Part<SeasonPass>();
+    private static SeasonPassManager? Pass => UserManager.I.userData?.Part<SeasonPassManager>();
 
     /// <summary>A player who has reached the last tier of the season earns no more points.</summary>
     private static bool EarnsPoints(OwnTurn turn) =>
-        turn.Config.IsValidModeForSeasonPoints() && turn.Game.wasSeasonPassLiveAtStart && SeasonPass.IsUnlocked
-        && Pass?.Data is { } pass && SeasonPass.Table.GetTierForSeasonPoints(pass.seasonPoints) < SeasonPass.Table.tierDeltas?.Count;
+        turn.Config.IsValidModeForSeasonPoints() && turn.Game.wasSeasonPassLiveAtStart && SeasonPassManager.IsUnlocked
+        && Pass?.Data is { } pass && SeasonPassManager.Table.GetTierForSeasonPoints(pass.seasonPoints) < SeasonPassManager.Table.tierDeltas?.Count;
 }

@@ -16,7 +16,7 @@ public sealed partial class SeasonPassModal : BaseModal
 
     private int currentUnlockedTier, currentSeasonPoints;
 
-    private static SeasonPass Pass => UserManager.I.userData!.Part<SeasonPass>();
+    private static SeasonPassManager Pass => UserManager.I.userData!.Part<SeasonPassManager>();
 
     protected override void RegisterEventsToListen()
     {
@@ -49,12 +49,12 @@ public sealed partial class SeasonPassModal : BaseModal
             CloseModal();
             return;
         }
-        var info = SeasonPass.Table.GetSeasonInfo(season.seasonNumber);
+        var info = SeasonPassManager.Table.GetSeasonInfo(season.seasonNumber);
         container.Surface = SeasonScenes.Of(info.theme);
         seasonName.SetLocaleText("SEASON_NUM", ("NMBR", season.seasonNumber.ToString(CultureInfo.InvariantCulture)));
         seasonTheme.SetLocaleText(info.theme ?? "");
         hourglass.Show(season.seasonEndTime, info.bonusDice?.FirstOrDefault());
-        seasonDiceSlider.Show(info.bonusDice?.FirstOrDefault(), SeasonPass.Table.GetSeasonDiceTierID());
+        seasonDiceSlider.Show(info.bonusDice?.FirstOrDefault(), SeasonPassManager.Table.GetSeasonDiceTierID());
         timer.TimeUp = CloseModal;
         timer.StartTimer(season.seasonEndTime);
         tip.Active = false;
@@ -79,7 +79,7 @@ public sealed partial class SeasonPassModal : BaseModal
             return;
         goToTopButton.Active = !inView.Contains(currentUnlockedTier);
         goToTopButton.Icon = inView[0] > currentUnlockedTier ? Icons.ChevronUp : Icons.ChevronDown;
-        var diceTier = SeasonPass.Table.GetSeasonDiceTierID();
+        var diceTier = SeasonPassManager.Table.GetSeasonDiceTierID();
         var pointsToDice = !claimAllSlider.Active && currentUnlockedTier < diceTier && inView[^1] < diceTier;
         if (seasonDiceSlider.Active == pointsToDice)
             return;
@@ -111,7 +111,7 @@ public sealed partial class SeasonPassModal : BaseModal
 
     private IEnumerable<BaseScrollData> GetRows()
     {
-        var last = SeasonPass.Table.GetMaxTier();
+        var last = SeasonPassManager.Table.GetMaxTier();
         for (var tier = 0; tier <= last; tier++)
         {
             yield return new TierData(Pass, tier, currentUnlockedTier) { IsFirst = tier == 0, IsLast = tier == last };
@@ -181,7 +181,7 @@ public sealed partial class SeasonPassModal : BaseModal
     /// <summary>The tier before it shows, too, so that one sees where the way comes from.</summary>
     private void GoToTier(float seconds) => scrollView.ScrollToCard(currentUnlockedTier < TiersInView ? 1 : currentUnlockedTier, seconds).OnDone(() => homeOffset = scrollView.Offset);
 
-    private void OnClickLegendaryTier() => scrollView.ScrollToCard(SeasonPass.Table.GetSeasonDiceTierID() + 1, ScrollSeconds);
+    private void OnClickLegendaryTier() => scrollView.ScrollToCard(SeasonPassManager.Table.GetSeasonDiceTierID() + 1, ScrollSeconds);
 
     private void OnClickClaimAll() => SeasonPassRequests.ClaimAll(this);
 

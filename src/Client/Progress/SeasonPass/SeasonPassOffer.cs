@@ -12,26 +12,26 @@ namespace Ruzizezare.Client.Progress;
 internal static class SeasonPassOffer
 {
     /// <summary>Some players are offered another package than the usual one; an unknown one is none.</summary>
-    public static StoreOption? GetPack(SeasonPass pass)
+    public static StoreOption? GetPack(SeasonPassManager pass)
     {
         var usual = GetUsualPack();
         if (pass.Data is not { curatedPackID: { Length: > 0 } id })
             return usual;
-        var curated = SeasonPass.Table.CuratedPacks?.Find(pack => pack.pkgId == id);
+        var curated = SeasonPassManager.Table.CuratedPacks?.Find(pack => pack.pkgId == id);
         if (curated == null)
             Debug.LogError($"Curated pack with ID '{id}' not found. Falling back to actual option.");
         return curated ?? usual;
     }
 
     /// <summary>A player who is offered another package sees what the usual one costs.</summary>
-    public static void Prepare(BuyButton button, SeasonPass pass)
+    public static void Prepare(BuyButton button, SeasonPassManager pass)
     {
         if (GetPack(pass) is { } pack)
             button.Initialise(pack.pkgId, pack.cost, pack.currency, worth: GetUsualPack()?.cost);
     }
 
     /// <summary>Tells how much less it is.</summary>
-    public static void ShowDiscount(Row place, SeasonPass pass)
+    public static void ShowDiscount(Row place, SeasonPassManager pass)
     {
         place.Children.Clear();
         if (pass.IsPurchasable && GetPack(pass) is SeasonPassPack { disount: > 0 and var percent })
@@ -42,7 +42,7 @@ internal static class SeasonPassOffer
     private static StoreOption? GetUsualPack() => StoreCatalogue.GetStoreOptionsForUserCohort(StoreType.SeasonPass).FirstOrDefault();
 
     /// <summary>The season's dice come with its last tiers, and first to the eye.</summary>
-    public static GameRewardsInfo[] GetContents(SeasonPass pass) =>
-        [.. Enumerable.Range(0, SeasonPass.Table.GetMaxTier() + 1).Reverse().Select(tier => pass.GetReward(tier, isFree: false)).Where(static reward => !reward.isEmpty)
+    public static GameRewardsInfo[] GetContents(SeasonPassManager pass) =>
+        [.. Enumerable.Range(0, SeasonPassManager.Table.GetMaxTier() + 1).Reverse().Select(tier => pass.GetReward(tier, isFree: false)).Where(static reward => !reward.isEmpty)
             .Select(static reward => UserManager.I.userData!.Exchange(reward.ToGameReward()))];
 }

@@ -16,7 +16,7 @@ public sealed class SeasonPassPurchaseModal : PackBasedHeroPopup
     private readonly Locale carried = new() { Style = Styles.Label, Align = Align.Center, Balances = true };
     private readonly Row discount = new() { Justify = Align.Center };
 
-    private static SeasonPass Pass => UserManager.I.userData!.Part<SeasonPass>();
+    private static SeasonPassManager Pass => UserManager.I.userData!.Part<SeasonPassManager>();
 
     protected override Node Hero => hourglass;
 
@@ -43,9 +43,9 @@ public sealed class SeasonPassPurchaseModal : PackBasedHeroPopup
     {
         base.SetupHeroPackUi(pack);
         var season = Pass.Data!;
-        hourglass.Show(season.seasonEndTime, SeasonPass.Table.GetSeasonInfo(season.seasonNumber).bonusDice?.FirstOrDefault());
+        hourglass.Show(season.seasonEndTime, SeasonPassManager.Table.GetSeasonInfo(season.seasonNumber).bonusDice?.FirstOrDefault());
         carried.Active = season.HaveLastPaidCarryPoints;
-        carried.SetLocaleText("SP_CARRIED", ("NMBR", NumberFormatter.ToSimpleK(SeasonPass.Table.PaidCarryPoints)));
+        carried.SetLocaleText("SP_CARRIED", ("NMBR", NumberFormatter.ToSimpleK(SeasonPassManager.Table.PaidCarryPoints)));
         SeasonPassOffer.Prepare(BuyButton, Pass);
         SeasonPassOffer.ShowDiscount(discount, Pass);
     }

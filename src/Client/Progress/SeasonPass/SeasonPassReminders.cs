@@ -16,16 +16,16 @@ internal sealed class SeasonPassReminders : IContent
         catalog.Reminders("season-pass", Remind);
     }
 
-    private static int Season => UserManager.I.userData?.Part<SeasonPass>().Data?.seasonNumber ?? 0;
+    private static int Season => UserManager.I.userData?.Part<SeasonPassManager>().Data?.seasonNumber ?? 0;
 
     /// <summary>After the last season the first one comes round again.</summary>
-    private static int Next(int season) => SeasonPass.Table.seasons?.ContainsKey(season + 1) == true ? season + 1 : 1;
+    private static int Next(int season) => SeasonPassManager.Table.seasons?.ContainsKey(season + 1) == true ? season + 1 : 1;
 
-    private static (string, string)[] Theme(int season) => [("XYZ", LocaleManager.I.GetLocaleString(SeasonPass.Table.GetSeasonInfo(season).theme ?? ""))];
+    private static (string, string)[] Theme(int season) => [("XYZ", LocaleManager.I.GetLocaleString(SeasonPassManager.Table.GetSeasonInfo(season).theme ?? ""))];
 
     private static IEnumerable<Reminder> Remind()
     {
-        if (!SeasonPass.IsUnlocked || UserManager.I.userData?.Part<SeasonPass>().Data is not { } season || OnboardingManager.I.ShowOnboardingFlow())
+        if (!SeasonPassManager.IsUnlocked || UserManager.I.userData?.Part<SeasonPassManager>().Data is not { } season || OnboardingManager.I.ShowOnboardingFlow())
             yield break;
         yield return new(LocalNotificationType.SeasonPassStart, season.nextSeasonStartTime);
         yield return new(LocalNotificationType.SeasonPassEnd, season.seasonEndTime - TwoDays);

@@ -35,11 +35,11 @@ public static class SeasonPassRequests
 
     internal static void TakeAnswers(Catalog catalog)
     {
-        catalog.PlayerNews<SeasonPass, SeasonPassData>(UserPayloadURI.SeasonPassData, static (pass, data) => pass.SetSeasonPassData(data));
+        catalog.PlayerNews<SeasonPassManager, SeasonPassData>(UserPayloadURI.SeasonPassData, static (pass, data) => pass.SetSeasonPassData(data));
         catalog.AskAfterTest(UserPayloadURI.SeasonPassData, static news => news.seasonPassTier >= 0);
-        catalog.PlayerNews<SeasonPass, UnlockSeasonPassTier>(UserPayloadURI.UnlockSeasonPassTier, TakeTier);
-        catalog.PlayerNews<SeasonPass, SeasonPassRewardsClaim>(UserPayloadURI.ClaimSeasonPassTierRewards, TakeRewards);
-        catalog.PlayerNews<SeasonPass, VipBoostAck>(UserPayloadURI.VipSeasonPassBoostAck, TakeMembersPoints);
+        catalog.PlayerNews<SeasonPassManager, UnlockSeasonPassTier>(UserPayloadURI.UnlockSeasonPassTier, TakeTier);
+        catalog.PlayerNews<SeasonPassManager, SeasonPassRewardsClaim>(UserPayloadURI.ClaimSeasonPassTierRewards, TakeRewards);
+        catalog.PlayerNews<SeasonPassManager, VipBoostAck>(UserPayloadURI.VipSeasonPassBoostAck, TakeMembersPoints);
     }
 
     private static void Claim(SeasonPassRewardsClaim claim, Node asker) => new Request<SeasonPassRewardsClaim>(
@@ -50,7 +50,7 @@ public static class SeasonPassRequests
         IsRepeated = true,
     }.Send(asker);
 
-    private static void TakeTier(SeasonPass pass, UnlockSeasonPassTier answer)
+    private static void TakeTier(SeasonPassManager pass, UnlockSeasonPassTier answer)
     {
         if (answer.error != 0 || pass.Data is not { } data)
             return;
@@ -63,7 +63,7 @@ public static class SeasonPassRequests
         EventManager.I.TriggerEvent(EventType.SeasonPassTierUnlocked);
     }
 
-    private static void TakeRewards(SeasonPass pass, SeasonPassRewardsClaim answer)
+    private static void TakeRewards(SeasonPassManager pass, SeasonPassRewardsClaim answer)
     {
         if (answer is not { error: 0, successfulClaims: { Count: > 0 } given })
             return;
@@ -81,7 +81,7 @@ public static class SeasonPassRequests
     }
 
     /// <summary>The points that the VIP club gives its members once a season.</summary>
-    private static void TakeMembersPoints(SeasonPass pass, VipBoostAck answer)
+    private static void TakeMembersPoints(SeasonPassManager pass, VipBoostAck answer)
     {
         var boosts = UserManager.I.userData!.Part<VipBoostsManager>();
         if (answer.Error != 0 || pass.Data is not { } data || !boosts.IsBoostClaimable(VipBoostsManager.SeasonPass))

@@ -11,7 +11,7 @@ internal sealed class SeasonPassShopCard() : PassShopCard(
     new Node { Size = new Vector2(200, 250), Children = { MakeHourglass() } },
     new Locale("SEASON_PASS") { Style = Styles.Title }, new Locale("SP_OFFER") { Style = Styles.Body }, MakeBuyButton())
 {
-    private static SeasonPass Pass => UserManager.I.userData!.Part<SeasonPass>();
+    private static SeasonPassManager Pass => UserManager.I.userData!.Part<SeasonPassManager>();
 
     private static BuyButton MakeBuyButton()
     {
@@ -23,7 +23,7 @@ internal sealed class SeasonPassShopCard() : PassShopCard(
     private static SeasonHourglass MakeHourglass()
     {
         var hourglass = new SeasonHourglass { Scale = new Vector2(.8f) };
-        hourglass.Show(Pass.Data?.seasonEndTime ?? 0, SeasonPass.Table.GetSeasonInfo(Pass.Data?.seasonNumber ?? 0).bonusDice?.FirstOrDefault());
+        hourglass.Show(Pass.Data?.seasonEndTime ?? 0, SeasonPassManager.Table.GetSeasonInfo(Pass.Data?.seasonNumber ?? 0).bonusDice?.FirstOrDefault());
         return hourglass;
     }
 }

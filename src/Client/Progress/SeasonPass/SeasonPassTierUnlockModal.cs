@@ -15,7 +15,7 @@ public sealed class SeasonPassTierUnlockModal : BaseModal
     private int tierToUnlock;
     private long gemsRequired;
 
-    private static SeasonPass Pass => UserManager.I.userData!.Part<SeasonPass>();
+    private static SeasonPassManager Pass => UserManager.I.userData!.Part<SeasonPassManager>();
 
     protected override void Build()
     {
@@ -42,7 +42,7 @@ public sealed class SeasonPassTierUnlockModal : BaseModal
     {
         base.Initialize(data);
         tierToUnlock = ((ModalData<int>)data!).value;
-        gemsRequired = SeasonPass.Table.GetGemsRequiredToUnlock(Pass.Data!.tiersUnlockedFromGems);
+        gemsRequired = SeasonPassManager.Table.GetGemsRequiredToUnlock(Pass.Data!.tiersUnlockedFromGems);
         tierToUnlockText.SetLocaleText("OPEN_TIER_NOW", ("NMBR", tierToUnlock.ToString(CultureInfo.InvariantCulture)));
         unlockBtn.Text = gemsRequired.ToString(CultureInfo.InvariantCulture);
         unlockBtn.Waits = false;

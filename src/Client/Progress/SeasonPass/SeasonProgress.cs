@@ -26,7 +26,7 @@ public sealed class SeasonProgress : Row
     /// <summary>At the end of the season's road the bar is full.</summary>
     public void Show(int points)
     {
-        var table = SeasonPass.Table;
+        var table = SeasonPassManager.Table;
         var last = table.GetMaxTier();
         var reached = Math.Min(table.GetTierForSeasonPoints(points), last);
         var from = Math.Min(reached, Math.Max(0, last - 1));
@@ -36,7 +36,7 @@ public sealed class SeasonProgress : Row
     /// <summary>Points beyond the last tier lead nowhere, and a tier that takes none is passed at once.</summary>
     public Sequence Fill(int from, int to)
     {
-        var table = SeasonPass.Table;
+        var table = SeasonPassManager.Table;
         var most = table.GetMaxSeasonPoints();
         (from, to) = (Math.Min(from, most), Math.Min(to, most));
         var steps = new Sequence();
@@ -54,7 +54,7 @@ public sealed class SeasonProgress : Row
 
     private void Show(int shownTier, int points)
     {
-        var table = SeasonPass.Table;
+        var table = SeasonPassManager.Table;
         var begin = table.GetMinSeasonPointsToReachTier(shownTier);
         var length = table.GetMinSeasonPointsToReachTier(shownTier + 1) - begin;
         tier.Show(shownTier);

@@ -49,7 +49,7 @@ internal sealed class SeasonSamples : IContent
             {
                 seasonNumber = season,
                 HaveLastPaidCarryPoints = season > 1,
-                curatedPackID = season > 1 ? "" : SeasonPass.Table.CuratedPacks?.FirstOrDefault()?.pkgId,
+                curatedPackID = season > 1 ? "" : SeasonPassManager.Table.CuratedPacks?.FirstOrDefault()?.pkgId,
                 seasonPoints = ConfigManager.I.GetConfig<Protocol.Progress.SeasonPassConfig>().GetMinSeasonPointsToReachTier(tier) + 30,
                 seasonEndTime = 18 * 24 * 60 * 60,
                 bonusPassActive = isBought,

@@ -22,7 +22,7 @@ internal sealed class TierUnlockScrollItem : AbstractBaseScrollItem<TierUnlockSc
     public override void SetInfo(TierUnlockScrollData data)
     {
         text.SetLocaleText("OPEN_TIER_NOW", ("NMBR", data.tier.ToString(CultureInfo.InvariantCulture)));
-        var price = SeasonPass.Table.GetGemsRequiredToUnlock(UserManager.I.userData?.Part<SeasonPass>().Data?.tiersUnlockedFromGems ?? 0);
+        var price = SeasonPassManager.Table.GetGemsRequiredToUnlock(UserManager.I.userData?.Part<SeasonPassManager>().Data?.tiersUnlockedFromGems ?? 0);
         unlockBtn.Text = price.ToString(CultureInfo.InvariantCulture);
     }
 
@@ -32,7 +32,7 @@ internal sealed class TierUnlockScrollItem : AbstractBaseScrollItem<TierUnlockSc
         unlockBtn.Clicked += () =>
         {
             // Until the list shows it, a tier that was just bought still has its button.
-            if (UserManager.I.userData!.Part<SeasonPass>().Tier < Data.tier)
+            if (UserManager.I.userData!.Part<SeasonPassManager>().Tier < Data.tier)
                 ModalManager.I.OpenModal(ModalNames.SeasonPassTierUnlockModal, new ModalData<int>(Data.tier));
         };
         Children.Add(new Row

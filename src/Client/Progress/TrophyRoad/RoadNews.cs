@@ -26,15 +26,15 @@ internal sealed class RoadNews : ThingKeeper
 
     private void ShowProgressInLobby()
     {
-        var now = TrophyRoad.Own!.Data.Trophy;
-        if (Seen >= now || Seen >= TrophyRoad.Table.GetMaxTrophies())
+        var now = TrophyRoadManager.Own!.Data.Trophy;
+        if (Seen >= now || Seen >= TrophyRoadManager.Table.GetMaxTrophies())
             return;
         WaitlistManager.I.QueueInLobby(WaitlistType.FeatureProgress, () =>
         {
             var before = Seen;
             if (before >= now || Spot is not { } place)
                 return;
-            TrophyRoad.Own?.MarkAsSeenInLobby();
+            TrophyRoadManager.Own?.MarkAsSeenInLobby();
             FtueHandler.TutorialStarted(TutorialType.TrophyRoadLobbyProgress);
             tip.Show(place, before, now, FtueHandler.TutorialIsOver);
         });

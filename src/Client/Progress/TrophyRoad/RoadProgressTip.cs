@@ -17,7 +17,7 @@ internal sealed class RoadProgressTip : Tip
 
     public void Show(Node thing, int from, int to, Action over)
     {
-        var table = TrophyRoad.Table;
+        var table = TrophyRoadManager.Table;
         var last = table.GetMilestoneForTrophies(to).milestoneID;
         var first = Math.Max(table.GetMilestoneForTrophies(from).milestoneID, last - MostMilestones + 1);
         Active = true;
@@ -60,7 +60,7 @@ internal sealed class RoadProgressTip : Tip
         if (milestone.IsTierGate)
         {
             var badge = new TierBadge { Size = new Vector2(50, 52) };
-            badge.Show(TrophyRoad.Table.GetTierDataForID(milestone.tierID));
+            badge.Show(TrophyRoadManager.Table.GetTierDataForID(milestone.tierID));
             next.Children.Add(badge);
         }
         else if (milestone.rewards is [var reward, ..])

@@ -24,7 +24,7 @@ internal sealed class TierCelebration : Node
 
     public void Show(TrophyRoadMilestoneData gate)
     {
-        var tier = TrophyRoad.Table.GetTierDataForID(gate.tierID);
+        var tier = TrophyRoadManager.Table.GetTierDataForID(gate.tierID);
         badge.Show(tier);
         badge.ScaleUpAndActivate(.6f);
         profileHolder.Show(UserManager.I.userData!.GetPlayerMiniInfo());

@@ -18,7 +18,7 @@ internal sealed class TrophyBadge : Row
     /// <summary>Null where trophies don't count: on this device, in tournaments, and for a player of whom nothing is known.</summary>
     public static TrophyBadge? Of(PlayerMiniInfo player)
     {
-        if (TrophyRoad.Own is not { IsOn: true } own)
+        if (TrophyRoadManager.Own is not { IsOn: true } own)
             return null;
         if ((player.trophyData ?? (player.gameCode == UserManager.I.userData!.gameCode ? own.Data : null)) is not { } trophies)
             return null;
@@ -37,7 +37,7 @@ internal sealed class TrophyBadge : Row
 
     private void Show(int number)
     {
-        badge.Show(TrophyRoad.Table.GetTierDataForTrophies(number));
+        badge.Show(TrophyRoadManager.Table.GetTierDataForTrophies(number));
         count.Text = number.ToString(CultureInfo.InvariantCulture);
     }
 }

@@ -16,9 +16,9 @@ internal sealed class TrophyRoadContent : IContent
 
     public void AddTo(Catalog catalog)
     {
-        catalog.PlayerPart<TrophyRoad>();
+        catalog.PlayerPart<TrophyRoadManager>();
         TrophyRoadRequests.TakeAnswers(catalog);
-        catalog.ReadAlong<CustomDataUpdate>("trophies", UserPayloadURI.CustomDataUpdate, static news => TrophyRoad.Own?.Replace(news.trophyData));
+        catalog.ReadAlong<CustomDataUpdate>("trophies", UserPayloadURI.CustomDataUpdate, static news => TrophyRoadManager.Own?.Replace(news.trophyData));
         catalog.Modal<TrophyRoadModal>(ModalNames.TrophyRoadModal);
         catalog.Modal<TrophyTierUnlockModal>(ModalNames.TrophyTierUnlockModal);
         AddLobby(catalog);
@@ -27,7 +27,7 @@ internal sealed class TrophyRoadContent : IContent
         catalog.GameEndNews("trophy-road", order: 30, TrophyEndNews.Tell);
         catalog.CollectionOffer("trophy-road", new("TROPHY_ROAD")
         {
-            Dice = static () => IsOpen ? TrophyRoad.Table.Road.SelectMany(static milestone => milestone.rewards ?? []).Select(static reward => reward.diceInfo.diceId ?? "") : [],
+            Dice = static () => IsOpen ? TrophyRoadManager.Table.Road.SelectMany(static milestone => milestone.rewards ?? []).Select(static reward => reward.diceInfo.diceId ?? "") : [],
             Open = static () => ModalManager.I.OpenModal(ModalNames.TrophyRoadModal),
         });
         AddSamples(catalog);
@@ -49,16 +49,16 @@ internal sealed class TrophyRoadContent : IContent
                 IsStubborn = true,
                 Priority = Priority.FORCED,
                 ReachesAll = true,
-                MakesSense = static () => TrophyRoad.Own!.Data.Trophy <= MostTrophiesOfANewcomer,
+                MakesSense = static () => TrophyRoadManager.Own!.Data.Trophy <= MostTrophiesOfANewcomer,
             },
-            IsThere = static () => TrophyRoad.Own is { IsOn: true },
-            Waits = static () => TrophyRoad.Own!.GetUnclaimedMilestonesCount(TrophyRoad.Own.MaxTrophiesReached),
+            IsThere = static () => TrophyRoadManager.Own is { IsOn: true },
+            Waits = static () => TrophyRoadManager.Own!.GetUnclaimedMilestonesCount(TrophyRoadManager.Own.MaxTrophiesReached),
             Detail = DescribeWay,
             Changes = [EventType.TrophyDataUpdated, EventType.ViewedTrophiesUpdated, EventType.ClaimTrophyRoadMilestone, EventType.ClaimAllPendingTrophyRoadMilestones],
             Open = static () =>
             {
                 FirebaseManager.LogEvent("Trophy_road_click");
-                TrophyRoad.Own!.MarkAsSeenInLobby();
+                TrophyRoadManager.Own!.MarkAsSeenInLobby();
                 // A player who comes from the introduction is led along the road.
                 ModalManager.I.OpenModal(ModalNames.TrophyRoadModal, new TrophyRoadModalData(FtueHandler.IsTutorialActive));
             },
@@ -66,7 +66,7 @@ internal sealed class TrophyRoadContent : IContent
         });
         catalog.LobbyCheck("trophy-tier", order: 60, static () =>
         {
-            if (IsOpen && GamePrefs.GetBool(Prefs.TrophyRoadFtueShown) && TierOf(TrophyRoad.Own!.Data.LastViewedTrophies) < TierOf(TrophyRoad.Own.Data.Trophy))
+            if (IsOpen && GamePrefs.GetBool(Prefs.TrophyRoadFtueShown) && TierOf(TrophyRoadManager.Own!.Data.LastViewedTrophies) < TierOf(TrophyRoadManager.Own.Data.Trophy))
                 WaitlistManager.I.QueueInLobby(WaitlistType.TrophyRoad, static () => ModalManager.I.OpenModal(ModalNames.TrophyRoadModal), Priority.HIGH);
         });
         catalog.LobbyTutorial("trophy-stakes", order: 115, IntroduceStakes, reachesAll: true);
@@ -80,14 +80,14 @@ internal sealed class TrophyRoadContent : IContent
     }
 
     /// <summary>What a win would bring the player now: less, or nothing, once this stake has brought as many as it may. Null for a stake that never brings any.</summary>
-    private static (int Gain, int Loss)? FindTerms(BetOption stake) => TrophyRoad.Table.GetTrophyRoadBetConfigForDispensationID(stake.trophyRoadDispensationID) is { trophyGain: > 0 } terms
-        ? (TrophyRoad.Table.GetTrophyChange(TrophyRoad.Own!.Data, stake.trophyRoadDispensationID, stake.betID, hasWon: true), terms.trophyLoss)
+    private static (int Gain, int Loss)? FindTerms(BetOption stake) => TrophyRoadManager.Table.GetTrophyRoadBetConfigForDispensationID(stake.trophyRoadDispensationID) is { trophyGain: > 0 } terms
+        ? (TrophyRoadManager.Table.GetTrophyChange(TrophyRoadManager.Own!.Data, stake.trophyRoadDispensationID, stake.betID, hasWon: true), terms.trophyLoss)
         : null;
 
     private static string DescribeWay()
     {
-        var trophies = TrophyRoad.Own!.Data.Trophy;
-        return trophies < TrophyRoad.Table.GetMaxTrophies() ? FormattableString.Invariant($"{trophies} / {TrophyRoad.Table.GetMilestoneForTrophies(trophies).targetTrophies}") : "";
+        var trophies = TrophyRoadManager.Own!.Data.Trophy;
+        return trophies < TrophyRoadManager.Table.GetMaxTrophies() ? FormattableString.Invariant($"{trophies} / {TrophyRoadManager.Table.GetMilestoneForTrophies(trophies).targetTrophies}") : "";
     }
 
     /// <summary>Says once, at the first stake that the player sees, what a win and a loss mean there.</summary>
@@ -102,9 +102,9 @@ internal sealed class TrophyRoadContent : IContent
         return true;
     }
 
-    private static bool IsOpen => TrophyRoad.Own is { IsOn: true } && FeatureManager.I.IsFeatureUnlocked(FeatureType.TrophyRoad);
+    private static bool IsOpen => TrophyRoadManager.Own is { IsOn: true } && FeatureManager.I.IsFeatureUnlocked(FeatureType.TrophyRoad);
 
-    private static int TierOf(int trophies) => TrophyRoad.Table.GetTierDataForTrophies(trophies).index;
+    private static int TierOf(int trophies) => TrophyRoadManager.Table.GetTierDataForTrophies(trophies).index;
 
     private static void AddSamples(Catalog catalog)
     {
@@ -117,7 +117,7 @@ internal sealed class TrophyRoadContent : IContent
         {
             SignIn(450, 450, 13);
             var page = new TierCelebration();
-            page.Show(TrophyRoad.Table.GetTrophyRoadMilestoneData(28));
+            page.Show(TrophyRoadManager.Table.GetTrophyRoadMilestoneData(28));
             return page;
         });
 

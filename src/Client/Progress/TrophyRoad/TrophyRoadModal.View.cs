@@ -101,7 +101,7 @@ public sealed partial class TrophyRoadModal
     private float YOf(RoadPosition where)
     {
         var (milestone, share) = where.Place;
-        var length = scrollView.Padding.Down + RoadPath.Step * (TrophyRoad.Table.GetMaxMilestoneID() + 1);
+        var length = scrollView.Padding.Down + RoadPath.Step * (TrophyRoadManager.Table.GetMaxMilestoneID() + 1);
         return length - scrollView.Padding.Bottom - RoadPath.Step * (milestone + .5f + share);
     }
 

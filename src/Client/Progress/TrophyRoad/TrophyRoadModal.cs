@@ -27,7 +27,7 @@ public sealed partial class TrophyRoadModal : BaseModal
     private const int ManyRewards = 3;
     private const float ScrollSeconds = .5f, SecondsPerMilestone = .8f, StopSeconds = .8f, OverviewSeconds = 2.4f, MusicVolume = .5f;
 
-    private static TrophyRoad Road => TrophyRoad.Own!;
+    private static TrophyRoadManager Road => TrophyRoadManager.Own!;
 
     private bool IsAnimating
     {
@@ -50,7 +50,7 @@ public sealed partial class TrophyRoadModal : BaseModal
     public override void Initialize(ModalData? data)
     {
         base.Initialize(data);
-        var (table, trophies) = (TrophyRoad.Table, Road.Data);
+        var (table, trophies) = (TrophyRoadManager.Table, Road.Data);
         if (trophies.LastViewedTrophies != trophies.Trophy || trophies.MaxViewedTrophies != Road.MaxTrophiesReached)
             PayloadSender.Send(UserPayloadURI.UpdateViewedTrophies, new EmptyRequest());
         // Trophies that were lost again are not walked back.
@@ -95,7 +95,7 @@ public sealed partial class TrophyRoadModal : BaseModal
         var away = YOf(position) - scrollView.Offset - scrollView.Height / 2;
         goToPlayer.Active = Math.Abs(away) > scrollView.Height / 2;
         goToPlayer.Icon = away > 0 ? Icons.ChevronDown : Icons.ChevronUp;
-        nextTier.Active = away > 0 && goToPlayer.Active && TrophyRoad.Table.GetNextTierGateMilestoneData(Road.Data.Trophy)?.targetTrophies > Road.Data.Trophy;
+        nextTier.Active = away > 0 && goToPlayer.Active && TrophyRoadManager.Table.GetNextTierGateMilestoneData(Road.Data.Trophy)?.targetTrophies > Road.Data.Trophy;
     }
 
     private BaseScrollData MakeRow(TrophyRoadMilestoneData milestone) =>
@@ -131,7 +131,7 @@ public sealed partial class TrophyRoadModal : BaseModal
     /// <summary>Long ways go straight on to the next gate; only the last stones are counted one by one.</summary>
     private IEnumerator Walk(int to)
     {
-        var table = TrophyRoad.Table;
+        var table = TrophyRoadManager.Table;
         while (position.Trophies < to && position.Trophies < table.GetMaxTrophies())
         {
             var from = (int)position.Trophies;
@@ -207,7 +207,7 @@ public sealed partial class TrophyRoadModal : BaseModal
 
     private void OnClickNextTier()
     {
-        var gate = TrophyRoad.Table.GetNextTierGateMilestoneData(Road.Data.Trophy)!;
+        var gate = TrophyRoadManager.Table.GetNextTierGateMilestoneData(Road.Data.Trophy)!;
         scrollView.ScrollToItem(gate.milestoneID, ScrollSeconds);
     }
 
@@ -222,7 +222,7 @@ public sealed partial class TrophyRoadModal : BaseModal
     private static Row MakeTiers()
     {
         var tiers = new Row { Left = 0, Right = 0, Height = 116, Padding = (18, 0), Justify = Align.SpaceBetween, Surface = new WellSurface(20) };
-        foreach (var tier in (TrophyRoad.Table.tierDataByID?.Values ?? Enumerable.Empty<TrophyRoadTierData>()).OrderBy(static tier => tier.index))
+        foreach (var tier in (TrophyRoadManager.Table.tierDataByID?.Values ?? Enumerable.Empty<TrophyRoadTierData>()).OrderBy(static tier => tier.index))
         {
             var badge = new TierBadge { Size = new Vector2(70, 73) };
             badge.Show(tier);

@@ -28,7 +28,7 @@ internal static class TrophyRoadRequests
 
     internal static void TakeAnswers(Catalog catalog)
     {
-        catalog.PlayerNews<TrophyRoad, ClaimTrophyRoadMilestoneResponse>(UserPayloadURI.ClaimTrophyRoadMilestone, static (road, answer) =>
+        catalog.PlayerNews<TrophyRoadManager, ClaimTrophyRoadMilestoneResponse>(UserPayloadURI.ClaimTrophyRoadMilestone, static (road, answer) =>
         {
             if (answer.Error != 0 || road.IsMilestoneRewardsClaimed(answer.MilestoneNumber))
                 return;
@@ -36,7 +36,7 @@ internal static class TrophyRoadRequests
             road.MarkAsClaimed(answer.MilestoneNumber);
             EventManager.I.TriggerEventNew(EventType.ClaimTrophyRoadMilestone, answer);
         });
-        catalog.PlayerNews<TrophyRoad, ClaimAllPendingTrophyRoadMilestones>(UserPayloadURI.ClaimAllPendingTrophyRoadMilestones, static (road, answer) =>
+        catalog.PlayerNews<TrophyRoadManager, ClaimAllPendingTrophyRoadMilestones>(UserPayloadURI.ClaimAllPendingTrophyRoadMilestones, static (road, answer) =>
         {
             if (answer is not { Error: 0, ClaimedRewards: { Count: > 0 } rewards })
                 return;

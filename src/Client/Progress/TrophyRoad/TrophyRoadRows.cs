@@ -20,7 +20,7 @@ internal sealed class RoadPosition
     {
         get
         {
-            var road = TrophyRoad.Table;
+            var road = TrophyRoadManager.Table;
             var next = road.GetMilestoneForTrophies((int)Trophies);
             var isAtEnd = Trophies >= next.targetTrophies;
             var last = isAtEnd ? next : road.GetTrophyRoadMilestoneData(next.milestoneID - 1);
@@ -36,7 +36,7 @@ internal sealed class RoadPosition
         get
         {
             var (milestone, share) = Place;
-            var (onWay, next) = (RoadPath.XAt(milestone, share), TrophyRoad.Table.GetMilestoneForTrophies((int)Trophies));
+            var (onWay, next) = (RoadPath.XAt(milestone, share), TrophyRoadManager.Table.GetMilestoneForTrophies((int)Trophies));
             if (next.IsTierGate || Trophies >= next.targetTrophies)
                 return onWay;
             var stone = RoadPath.XOf(milestone + 1);
@@ -65,7 +65,7 @@ internal sealed class RoadWay(int milestone, RoadPosition player) : Node
         canvas.ClipRect(new SKRect(0, 0, Width, Height));
         if (milestone > 0)
             RoadPath.Draw(canvas, milestone - 1, RoadPath.Step / 2, player.DoneFrom(milestone - 1));
-        if (milestone < TrophyRoad.Table.GetMaxMilestoneID())
+        if (milestone < TrophyRoadManager.Table.GetMaxMilestoneID())
             RoadPath.Draw(canvas, milestone, -RoadPath.Step / 2, player.DoneFrom(milestone));
     }
 }
@@ -181,7 +181,7 @@ internal sealed class TrophyRoadTier : AbstractBaseScrollItem<TrophyRoadTierScro
     public override void SetInfo(TrophyRoadTierScrollData data)
     {
         var milestone = data.milestone;
-        var tier = TrophyRoad.Table.GetTierDataForID(milestone.tierID);
+        var tier = TrophyRoadManager.Table.GetTierDataForID(milestone.tierID);
         Name = milestone.milestoneID.ToString(CultureInfo.InvariantCulture);
         way?.DestroyNow();
         Children.Insert(0, way = new RoadWay(milestone.milestoneID, data.player));
@@ -277,7 +277,7 @@ internal sealed class MilestoneButton : Button
         if (milestone != data.milestoneID)
             Waits = false;
         milestone = data.milestoneID;
-        IsTaken = TrophyRoad.Own?.IsMilestoneRewardsClaimed(milestone) == true;
+        IsTaken = TrophyRoadManager.Own?.IsMilestoneRewardsClaimed(milestone) == true;
         Active = isReached && !IsTaken;
     }
 }

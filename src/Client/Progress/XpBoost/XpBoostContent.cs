@@ -13,10 +13,10 @@ internal sealed class XpBoostContent : IContent
 {
     public void AddTo(Catalog catalog)
     {
-        catalog.PlayerPart<XpBoost>();
-        catalog.PlayerNews<XpBoost, XpBoostData>(UserPayloadURI.GetXpBoostData, static (boost, data) => boost.SetXpBoostData(data));
+        catalog.PlayerPart<XpBoostManager>();
+        catalog.PlayerNews<XpBoostManager, XpBoostData>(UserPayloadURI.GetXpBoostData, static (boost, data) => boost.SetXpBoostData(data));
         catalog.AskAfterTest(UserPayloadURI.GetXpBoostData, static news => news.xpBoostWinStreak >= 0);
-        catalog.PlayerNews<XpBoost, XpBoostStreakRevive>(UserPayloadURI.GetXPBoostStreakRevive, static (boost, answer) => boost.Revive(answer));
+        catalog.PlayerNews<XpBoostManager, XpBoostStreakRevive>(UserPayloadURI.GetXPBoostStreakRevive, static (boost, answer) => boost.Revive(answer));
         catalog.UserMessage<SuperBoostData>(UserPayloadURI.SuperBoostData, static data =>
         {
             if (UserManager.I.userData is not { } user)

@@ -26,7 +26,7 @@ internal static class XpBoostEndNews
         };
     }
 
-    private static void Revive(XpBoost boost, string? game, EndAction button)
+    private static void Revive(XpBoostManager boost, string? game, EndAction button)
     {
         if (ModalManager.I.CanShowNetworkError(checkRouter: true))
             return;

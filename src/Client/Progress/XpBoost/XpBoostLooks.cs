@@ -10,7 +10,7 @@ internal static class XpBoostLooks
 {
     public const int SuperFactor = 5, Levels = 3;
 
-    public static XpBoost? Boost => UserManager.I.userData?.Part<XpBoost>();
+    public static XpBoostManager? Boost => UserManager.I.userData?.Part<XpBoostManager>();
 
     /// <summary>"×1.5", whatever the language.</summary>
     public static string Times(float factor) => "×" + factor.ToString("0.##", CultureInfo.CurrentCulture);

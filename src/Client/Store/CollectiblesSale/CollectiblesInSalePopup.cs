@@ -10,7 +10,7 @@ public sealed partial class CollectiblesInSalePopup : BaseModal
 {
     private const float MusicVolume = .8f, MusicAfter = 2.15f;
 
-    private static CollectiblesSale Sale => UserManager.I.userData!.Part<CollectiblesSale>();
+    private static CollectiblesInSaleManager Sale => UserManager.I.userData!.Part<CollectiblesInSaleManager>();
 
     public override void Initialize(ModalData? data)
     {

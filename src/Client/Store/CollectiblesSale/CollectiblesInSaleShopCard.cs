@@ -21,7 +21,7 @@ internal sealed class CollectiblesInSaleShopCard : HeroCard
     protected override void OnEnable()
     {
         base.OnEnable();
-        if (UserManager.I.userData?.Part<CollectiblesSale>() is not { } sale)
+        if (UserManager.I.userData?.Part<CollectiblesInSaleManager>() is not { } sale)
             return;
         stand.Children.Clear();
         stand.Children.Add(RewardLooks.GetPicture(sale.Event.PrimaryReward, stand.Size));

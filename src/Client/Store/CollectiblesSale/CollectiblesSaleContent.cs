@@ -17,12 +17,12 @@ internal sealed class CollectiblesSaleContent : IContent
 {
     public void AddTo(Catalog catalog)
     {
-        catalog.PlayerPart<CollectiblesSale>();
-        catalog.PlayerNews<CollectiblesSale, CollectiblesInSaleInfo>(UserPayloadURI.CollectiblesInSaleData, static (sale, info) => sale.Update(info));
+        catalog.PlayerPart<CollectiblesInSaleManager>();
+        catalog.PlayerNews<CollectiblesInSaleManager, CollectiblesInSaleInfo>(UserPayloadURI.CollectiblesInSaleData, static (sale, info) => sale.Update(info));
         catalog.ReadAlong<LobbyInfoGet>("collectibles-sale", UserPayloadURI.LobbyInfoGet, static lobby =>
         {
             if (lobby.collectiblesInSaleInfo is { } info)
-                UserManager.I.userData?.Part<CollectiblesSale>().Update(info);
+                UserManager.I.userData?.Part<CollectiblesInSaleManager>().Update(info);
         });
         catalog.Modal<CollectiblesInSalePopup>(ModalNames.CollectiblesInSalePopup);
         catalog.Feature(FeatureType.CollectiblesInSales, static () => new()
@@ -80,7 +80,7 @@ internal sealed class CollectiblesSaleContent : IContent
             });
     }
 
-    private static CollectiblesSale? Sale => UserManager.I.userData?.Part<CollectiblesSale>();
+    private static CollectiblesInSaleManager? Sale => UserManager.I.userData?.Part<CollectiblesInSaleManager>();
 
     /// <summary>To a player whose level has not opened it yet it is no news.</summary>
     private static bool IsAnnouncedOrOpen => Sale is { Status: not CollectiblesInSaleStatus.InActive } && FeatureManager.I.IsFeatureUnlocked(FeatureType.CollectiblesInSales);
@@ -107,8 +107,8 @@ internal sealed class CollectiblesSaleContent : IContent
         catalog.Products("collectibles-sale", static () => StoreCatalogue.GetStoreOptionsForUserCohort(StoreType.CollectiblesSale).Select(static pack => pack.pkgId), static _ => Sale?.Name ?? "");
         catalog.Purchase("collectibles-sale", 140, static receipt => !string.IsNullOrEmpty(receipt.CollectiblesInSalesEventId), static (user, receipt) =>
         {
-            user.Part<CollectiblesSale>().OnBought(receipt.CollectiblesInSalesEventId!);
-            return new([.. CollectiblesSale.GetEvent(receipt.CollectiblesInSalesEventId).GetContents().Select(Prize.Of)]);
+            user.Part<CollectiblesInSaleManager>().OnBought(receipt.CollectiblesInSalesEventId!);
+            return new([.. CollectiblesInSaleManager.GetEvent(receipt.CollectiblesInSalesEventId).GetContents().Select(Prize.Of)]);
         });
     }
 }

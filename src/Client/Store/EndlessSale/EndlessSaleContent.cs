@@ -16,11 +16,11 @@ internal sealed class EndlessSaleContent : IContent
 
     public void AddTo(Catalog catalog)
     {
-        catalog.PlayerPart<EndlessSale>();
-        catalog.PlayerNews<EndlessSale, EverLastSaleData>(UserPayloadURI.EverLastSaleData, static (sale, data) => sale.SetEverLastSaleData(data));
+        catalog.PlayerPart<EverlastManager>();
+        catalog.PlayerNews<EverlastManager, EverLastSaleData>(UserPayloadURI.EverLastSaleData, static (sale, data) => sale.SetEverLastSaleData(data));
         catalog.AskAfterTest(UserPayloadURI.EverLastSaleData, static news => news.ActiveTierForEverlastSale > 0);
-        catalog.PlayerNews<EndlessSale, EverLastSaleClaimResponse>(UserPayloadURI.EverLastSaleTierClaim, static (sale, answer) => sale.OnClaimed(answer));
-        catalog.PlayerNews<EndlessSale, EverLastSaleRefresh>(UserPayloadURI.EverLastSaleRefresh, static (sale, next) =>
+        catalog.PlayerNews<EverlastManager, EverLastSaleClaimResponse>(UserPayloadURI.EverLastSaleTierClaim, static (sale, answer) => sale.OnClaimed(answer));
+        catalog.PlayerNews<EverlastManager, EverLastSaleRefresh>(UserPayloadURI.EverLastSaleRefresh, static (sale, next) =>
         {
             if (next is not { EverLastSaleConfig: { } table, EverlastSaleData: { } data })
                 return;
@@ -38,17 +38,17 @@ internal sealed class EndlessSaleContent : IContent
             Feature = FeatureType.EVER_LAST,
             Modal = ModalNames.EverlastSaleModal,
             Title = "SALE",
-            IsThere = static () => UserManager.I.userData?.Part<EndlessSale>().IsOpen() == true,
-            Waits = static () => UserManager.I.userData!.Part<EndlessSale>().TiersLeft.TakeWhile(static tier => tier.IsFree).Count(),
-            EndsIn = static () => UserManager.I.userData!.Part<EndlessSale>().Data.SecondsToEndEvent,
+            IsThere = static () => UserManager.I.userData?.Part<EverlastManager>().IsOpen() == true,
+            Waits = static () => UserManager.I.userData!.Part<EverlastManager>().TiersLeft.TakeWhile(static tier => tier.IsFree).Count(),
+            EndsIn = static () => UserManager.I.userData!.Part<EverlastManager>().Data.SecondsToEndEvent,
             Changes = [EventType.OnEverlastSaleRefresh, EventType.OnEverlastSaleTierClaimAck, EventType.OnEverLastComplete],
             Open = static () => ModalManager.I.OpenModal(ModalNames.EverlastSaleModal, new ModalData { LaunchSource = "lobby_cta", LaunchType = ModalLaunchType.UserLaunch, ShouldLogServerEvents = true }),
         });
         catalog.LobbyDialog(ModalNames.EverlastSaleModal, static () =>
-            FeatureManager.I.IsFeatureUnlocked(FeatureType.EVER_LAST) && UserManager.I.userData?.Part<EndlessSale>().IsOpen() == true);
+            FeatureManager.I.IsFeatureUnlocked(FeatureType.EVER_LAST) && UserManager.I.userData?.Part<EverlastManager>().IsOpen() == true);
         catalog.CollectionOffer("endless-sale", new("IN_LANTERNS")
         {
-            Dice = static () => UserManager.I.userData?.Part<EndlessSale>().IsOpen() != true ? []
+            Dice = static () => UserManager.I.userData?.Part<EverlastManager>().IsOpen() != true ? []
                 : (Table.Tiers ?? []).SelectMany(static tier => tier.Rewards ?? []).Select(static reward => reward.diceInfo.diceId).OfType<string>(),
             Open = static () => ModalManager.I.OpenModal(ModalNames.EverlastSaleModal),
         });
@@ -60,7 +60,7 @@ internal sealed class EndlessSaleContent : IContent
         catalog.ModalSample("endless/next", static modals =>
         {
             Show(modals, tier: 1);
-            modals.After(1.6, static () => UserManager.I.userData!.Part<EndlessSale>().OnBought(new() { ActiveEverLastSaleTierID = 2 }));
+            modals.After(1.6, static () => UserManager.I.userData!.Part<EverlastManager>().OnBought(new() { ActiveEverLastSaleTierID = 2 }));
         });
         catalog.ModalSample("endless/done", static modals => Show(modals, tier: 99));
     }
@@ -68,11 +68,11 @@ internal sealed class EndlessSaleContent : IContent
     private static void AddPurchases(Catalog catalog)
     {
         catalog.Products("endless-sale", static () => (Table.Tiers ?? []).Where(static tier => tier.IsPaid).Select(static tier => tier.PackageId),
-            static product => Prize.Describe(EndlessSale.GetRewards(Table.Tiers!.Find(tier => tier.PackageId == product)).Select(Prize.Of)));
+            static product => Prize.Describe(EverlastManager.GetRewards(Table.Tiers!.Find(tier => tier.PackageId == product)).Select(Prize.Of)));
         catalog.Purchase("endless-sale", 120, static receipt => receipt.ActiveEverLastSaleTierID > 0, static (user, receipt) =>
         {
             // The sale celebrates it by itself.
-            user.Part<EndlessSale>().OnBought(receipt);
+            user.Part<EverlastManager>().OnBought(receipt);
             return null;
         });
         catalog.Purchase("endless-sale/late", 130, static receipt => receipt.EverlastSalePendingRewards is { Count: > 0 }, static (user, receipt) =>
@@ -101,7 +101,7 @@ internal sealed class EndlessSaleContent : IContent
     private static void Show(ModalManager modals, int tier)
     {
         LobbySamples.SignIn();
-        UserManager.I.userData!.Part<EndlessSale>().SetEverLastSaleData(new()
+        UserManager.I.userData!.Part<EverlastManager>().SetEverLastSaleData(new()
         {
             EventID = 1,
             ActiveTierID = tier,

@@ -77,7 +77,7 @@ public sealed partial class EndlessSaleModal
         lantern.Active = contents.Active = left.Count > 0;
         congratsText.Active = left.Count == 0;
         (lantern.Light, lantern.Alpha, lantern.Shift, lantern.Scale) = (1, 1, Vector2.Zero, Vector2.One);
-        lantern.Fill(EndlessSale.GetRewards(active));
+        lantern.Fill(EverlastManager.GetRewards(active));
         ShowContents(active);
         (freeBtn.Active, buyBtn.Active, freeBtn.Waits, patience.Active) = (active.IsFree, active.IsPaid, Sale.IsClaiming, Sale.IsClaiming);
         if (active.IsPaid)
@@ -94,7 +94,7 @@ public sealed partial class EndlessSaleModal
     private void ShowContents(EverLastSaleTier tier)
     {
         contents.Children.Clear();
-        foreach (var (i, reward) in EndlessSale.GetRewards(tier).Index())
+        foreach (var (i, reward) in EverlastManager.GetRewards(tier).Index())
         {
             if (i > 0)
                 contents.Children.Add(new Label("+") { Style = Styles.Heading.OnPicture() with { Color = Palette.Mist200 } });
@@ -140,7 +140,7 @@ public sealed partial class EndlessSaleModal
         var from = (Place: Vector2.Zero, Scale: 1f);
         steps.CallAt(GoOutSeconds, () =>
         {
-            lantern.Fill(EndlessSale.GetRewards(next));
+            lantern.Fill(EverlastManager.GetRewards(next));
             (lantern.Alpha, tiers[0].Alpha) = (1, 0);
             from = ((tiers[0].LanternPosition - lantern.WorldPosition) / lantern.WorldScale, WaitingTier.LanternWidth / LanternWidth);
         });

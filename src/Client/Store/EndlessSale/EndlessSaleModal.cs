@@ -8,7 +8,7 @@ namespace Ruzizezare.Client.Store;
 /// <summary>The endless sale: the tier whose turn it is, and the next ones behind it.</summary>
 public sealed partial class EndlessSaleModal : BaseModal
 {
-    private static EndlessSale Sale => UserManager.I.userData!.Part<EndlessSale>();
+    private static EverlastManager Sale => UserManager.I.userData!.Part<EverlastManager>();
 
     public override void Initialize(ModalData? data)
     {

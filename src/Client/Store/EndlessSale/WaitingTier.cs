@@ -47,7 +47,7 @@ internal sealed class WaitingTier : Node, IClickable
 
     public void Show(EverLastSaleTier tier)
     {
-        var rewards = EndlessSale.GetRewards(tier);
+        var rewards = EverlastManager.GetRewards(tier);
         lantern.Fill(rewards);
         flamePlate.Active = tier.ammo > 0;
         flames.Text = tier.ammo.ToString(CultureInfo.InvariantCulture);

@@ -148,7 +148,7 @@ public sealed partial class PurchaseManager : Singleton<PurchaseManager>
 
     public bool AnyPurchaseInitiated() => initiatedPurchases.Count > 0;
 
-    internal static string? GetShownEvent(string product) => UserManager.I.userData?.Part<CollectiblesSale>().GetShownEvent(product);
+    internal static string? GetShownEvent(string product) => UserManager.I.userData?.Part<CollectiblesInSaleManager>().GetShownEvent(product);
 
     private static string ActiveOffer => UserManager.I.userData?.Part<Offers>().ActiveID.ToString(CultureInfo.InvariantCulture) ?? "";
 

@@ -11,7 +11,7 @@ using Ruzizezare.Rules;
 namespace Ruzizezare.Client.Leagues;
 
 /// <summary>Where the player stands among all players in the period that runs, and what the last one has brought him.</summary>
-public sealed class Leaderboard : PlayerPart
+public sealed class LeaderboardManager : PlayerPart
 {
     private const double LastDay = 24 * 60 * 60;
 
@@ -27,7 +27,7 @@ public sealed class Leaderboard : PlayerPart
     /// <summary>The board that was shown last.</summary>
     public LeaderboardType shownType = LeaderboardType.Global;
 
-    public static Leaderboard? Own => UserManager.I.userData?.Part<Leaderboard>();
+    public static LeaderboardManager? Own => UserManager.I.userData?.Part<LeaderboardManager>();
 
     public static LeaderboardRewardConfig Table => ConfigManager.I.GetConfig<LeaderboardRewardConfig>();
 

@@ -7,13 +7,13 @@ using Ruzizezare.Rules;
 namespace Ruzizezare.Client.Progress;
 
 /// <summary>The player's way along the trophy road. What he has reached stays his, though trophies can be lost again.</summary>
-public sealed class TrophyRoad : PlayerPart
+public sealed class TrophyRoadManager : PlayerPart
 {
     public TrophyData Data { get; private set; } = new();
 
     public static TrophyRoadConfig Table => ConfigManager.I.GetConfig<TrophyRoadConfig>();
 
-    public static TrophyRoad? Own => UserManager.I.userData?.Part<TrophyRoad>();
+    public static TrophyRoadManager? Own => UserManager.I.userData?.Part<TrophyRoadManager>();
 
     /// <summary>The server has switched it on for this player.</summary>
     public bool IsOn => Data.IsTrophyRoadEnabled;

@@ -8,7 +8,7 @@ using Ruzizezare.Rules;
 namespace Ruzizezare.Client.Progress;
 
 /// <summary>The event in which wins in a row multiply the experience of a game.</summary>
-public sealed class XpBoost : PlayerPart
+public sealed class XpBoostManager : PlayerPart
 {
     private const int LongestXpBoostStreak = 3;
 

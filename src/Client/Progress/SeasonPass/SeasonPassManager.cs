@@ -10,7 +10,7 @@ using Ruzizezare.Rules;
 namespace Ruzizezare.Client.Progress;
 
 /// <summary>The player's season pass: points lead from tier to tier, and each has rewards.</summary>
-public sealed class SeasonPass : PlayerPart, ITieredPass
+public sealed class SeasonPassManager : PlayerPart, ITieredPass
 {
     /// <summary>Null until the server has told of a season.</summary>
     public SeasonPassData? Data { get; private set; }

@@ -16,7 +16,7 @@ public enum OnARollState
 }
 
 /// <summary>The event that rewards three wins in a row.</summary>
-public sealed class OnARoll : PlayerPart
+public sealed class OnARollManager : PlayerPart
 {
     private static OnARollConfig Table => ConfigManager.I.GetConfig<OnARollConfig>();
 

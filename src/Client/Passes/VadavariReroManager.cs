@@ -4,7 +4,7 @@ using Ruzizezare.Protocol.User;
 namespace Ruzizezare.Client.Passes;
 
 /// <summary>The second ammo pass, whose rolls are propellers.</summary>
-public sealed class VadavariRero : AmmoPass<VadavariReroData, PropellerRoll, PropellerRollData, VadavariReroRewardsClaimResponse, PropellerClaim, PropellerPurchaseResponse>
+public sealed class VadavariReroManager : AmmoPass<VadavariReroData, PropellerRoll, PropellerRollData, VadavariReroRewardsClaimResponse, PropellerClaim, PropellerPurchaseResponse>
 {
     public override PassNames Names => PassNames.VadavariRero;
 

@@ -9,7 +9,7 @@ using Ruzizezare.Protocol.User;
 namespace Ruzizezare.Client.Leagues;
 
 /// <summary>The player's tier and rank in the league, and the group in which he plays.</summary>
-public sealed class League : PlayerPart
+public sealed class LeagueManager : PlayerPart
 {
     private const double LeagueRetrySeconds = 2;
 
@@ -23,7 +23,7 @@ public sealed class League : PlayerPart
     private LeaguePacket? record;   // as long as its news have not been told
     private double? secondsToRequest;   // a result is due
 
-    public static League? Own => UserManager.I.userData?.Part<League>();
+    public static LeagueManager? Own => UserManager.I.userData?.Part<LeagueManager>();
 
     public static LeagueConfig Table => ConfigManager.I.GetConfig<LeagueConfig>();
 

@@ -13,7 +13,7 @@ namespace Ruzizezare.Client.Store;
 public sealed record TakenTier(int TierID, int Ammo, IReadOnlyList<GameRewardsInfo> Rewards, IReadOnlyList<GameRewardsInfo> BarRewards);
 
 /// <summary>The endless sale, whose tiers are taken one after the other.</summary>
-public sealed class EndlessSale : PlayerPart
+public sealed class EverlastManager : PlayerPart
 {
     public EverLastSaleData Data { get; private set; } = new();
 

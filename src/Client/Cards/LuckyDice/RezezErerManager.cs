@@ -9,7 +9,7 @@ using Ruzizezare.Protocol.User;
 namespace Ruzizezare.Client.Cards;
 
 /// <summary>Dice that friends send each other and that pay gold or gems when they are rolled.</summary>
-public sealed class LuckyDice : PlayerPart
+public sealed class RezezErerManager : PlayerPart
 {
     /// <summary>The city's baker takes one from every player, and always sends one back.</summary>
     public const string RezezErerBotGameCode = SendRezezErer.Baker;
@@ -22,7 +22,7 @@ public sealed class LuckyDice : PlayerPart
     private string rolled = "";   // the one whose answer is on its way
 
     /// <summary>Null while no player is signed in.</summary>
-    public static LuckyDice? Own => UserManager.I.userData?.Part<LuckyDice>();
+    public static RezezErerManager? Own => UserManager.I.userData?.Part<RezezErerManager>();
 
     /// <summary>All who may receive one, but for the baker.</summary>
     public static string[] Friends => [.. FriendsManager.I.GetAllFriends().Values.Where(static friend => !Blocking.IsUserBlocked(friend.gameCode)).Select(static friend => friend.UniqueId)];

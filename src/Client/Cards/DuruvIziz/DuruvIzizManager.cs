@@ -9,14 +9,14 @@ using Ruzizezare.Protocol.Wire;
 namespace Ruzizezare.Client.Cards;
 
 /// <summary>The card that is free to pick from time to time, and the picks that the player has bought.</summary>
-public sealed class DuruvIziz : PlayerPart
+public sealed class DuruvIzizManager : PlayerPart
 {
     public double duruvIzizTimeLeft;   // until the next free pick
     public int cardsCount, cardsCount100;   // picks held, worth ten and a hundred times
     public CardBonus? cardBonus;
 
     /// <summary>Null while no player is signed in.</summary>
-    public static DuruvIziz? Own => UserManager.I.userData?.Part<DuruvIziz>();
+    public static DuruvIzizManager? Own => UserManager.I.userData?.Part<DuruvIzizManager>();
 
     public static bool IsUnlocked => UserManager.I.userData is { } user && (user.duruvIzizUnlockExperiment || FeatureManager.I.IsFeatureUnlocked(FeatureType.DURUV_IZIZ));
 

@@ -4,7 +4,7 @@ using Ruzizezare.Protocol.User;
 namespace Ruzizezare.Client.Passes;
 
 /// <summary>The first ammo pass, whose rolls are tumbler dice.</summary>
-public sealed class ReroZurer : AmmoPass<ReroZurerData, TumblerDiceRoll, TumblerDiceRollData, ReroZurerRewardsClaimResponse, TumblerDiceClaim, TumblerDicePurchaseResponse>
+public sealed class ReroZurerManager : AmmoPass<ReroZurerData, TumblerDiceRoll, TumblerDiceRollData, ReroZurerRewardsClaimResponse, TumblerDiceClaim, TumblerDicePurchaseResponse>
 {
     public override PassNames Names => PassNames.ReroZurer;
 

@@ -9,14 +9,14 @@ using Ruzizezare.Rules;
 namespace Ruzizezare.Client.Cards;
 
 /// <summary>The player's album of the event that runs. It changes only as the server's answers say.</summary>
-public sealed partial class CardCollection : PlayerPart
+public sealed partial class CardCollectionManager : PlayerPart
 {
     private bool isFetched, isOutdated;
 
     public static CardCollectionConfig Table => ConfigManager.I.GetConfig<CardCollectionConfig>();
 
     /// <summary>Null while no player is signed in.</summary>
-    public static CardCollection? Own => UserManager.I.userData?.Part<CardCollection>();
+    public static CardCollectionManager? Own => UserManager.I.userData?.Part<CardCollectionManager>();
 
     public static bool IsUnlocked => FeatureManager.I.IsFeatureUnlocked(FeatureType.CARD_COLLECTION);
 

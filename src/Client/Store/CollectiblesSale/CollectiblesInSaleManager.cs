@@ -15,7 +15,7 @@ public enum CollectiblesInSaleStatus
 }
 
 /// <summary>A premium dice or board that is announced, sold for a while, and gone.</summary>
-public sealed class CollectiblesSale : PlayerPart
+public sealed class CollectiblesInSaleManager : PlayerPart
 {
     private CollectiblesInSaleInfo info = new();
 

@@ -4,7 +4,7 @@ using Ruzizezare.Protocol.Cards;
 namespace Ruzizezare.Client.Cards;
 
 // What the server answers when packs are opened and wild cards are used.
-public sealed partial class CardCollection
+public sealed partial class CardCollectionManager
 {
     internal void Take(OpenCCCardPackResponse answer)
     {
