@@ -1,9 +1,11 @@
 using System.Text.RegularExpressions;
 using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Rules;
 
 namespace Ruzizezare.Worlds.Walks;
@@ -44,6 +46,8 @@ internal sealed partial class Walker
         var lies = FindOddWords().Concat(FindCoveredButtons()).Concat(FindEndlessSounds()).ToHashSet();
         if (!route.IsUnwell && Stage.Scenes.ActiveName == SceneNames.Game && GameManager.I is { gameState: GameState.Active, gameData: { } game } && Stage.Root.Find<GameBoard>() is { IsActive: true } board)
             lies.UnionWith(CompareTable(game, board));
+        if (IsHome && UserManager.I.userData is { } user && (user.GetUnseen(GameCurrencyType.Gold), user.GetUnseen(GameCurrencyType.Gem)) != default)
+            lies.Add("The lobby doesn't show all that is in the purse.");
         return lies;
     }
 
