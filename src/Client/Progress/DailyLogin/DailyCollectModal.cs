@@ -85,7 +85,7 @@ public sealed class DailyCollectModal : BaseModal
             return;
         collectBtn.Waits = true;
         if (!Player.IsBeingMultiplied)
-            Player.Claim(Finish);
+            Player.Claim(Finish, () => collectBtn.Waits = false);
     }
 
     private void Finish(DailyTake taken)

@@ -40,14 +40,19 @@ public sealed class DailyLogin : PlayerPart
     public void Update(DailyLoginData data) => (Data, Waits) = (data, data.timeLeft > 0);
 
     /// <param name="done">The player has the reward.</param>
-    public void Claim(Action<DailyTake> done)
+    /// <param name="refused">The server could not book it.</param>
+    public void Claim(Action<DailyTake> done, Action? refused = null)
     {
         isBeingBooked = true;
         PayloadSender.Change(UserPayloadURI.ClaimDailyLoginReward, new ClaimDailyLoginRewardMessage { Payload = new() { rewardFactor = 1 } }, () =>
         {
             isBeingBooked = false;
             done(Take());
-        }, refused: () => isBeingBooked = false);
+        }, () =>
+        {
+            isBeingBooked = false;
+            refused?.Invoke();
+        });
     }
 
     /// <summary>Gives the player what isn't in the purse, and tells of all.</summary>
