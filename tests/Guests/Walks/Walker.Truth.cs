@@ -1,5 +1,6 @@
 using System.Text.RegularExpressions;
 using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui;
@@ -46,7 +47,7 @@ internal sealed partial class Walker
         var lies = FindOddWords().Concat(FindCoveredButtons()).Concat(FindEndlessSounds()).ToHashSet();
         if (!route.IsUnwell && Stage.Scenes.ActiveName == SceneNames.Game && GameManager.I is { gameState: GameState.Active, gameData: { } game } && Stage.Root.Find<GameBoard>() is { IsActive: true } board)
             lies.UnionWith(CompareTable(game, board));
-        if (IsHome && UserManager.I.userData is { } user && (user.GetUnseen(GameCurrencyType.Gold), user.GetUnseen(GameCurrencyType.Gem)) != default)
+        if (IsHome && Stage.Root.FindAll<ConsumableButton>().Any(static purse => purse.IsActive) && UserManager.I.userData is { } user && (user.GetUnseen(GameCurrencyType.Gold), user.GetUnseen(GameCurrencyType.Gem)) != default)
             lies.Add("The lobby doesn't show all that is in the purse.");
         return lies;
     }
