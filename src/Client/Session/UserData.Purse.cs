@@ -11,6 +11,7 @@ public sealed partial class UserData
     private const float CountSeconds = .6f;
 
     private long unseenGold, unseenGems;
+    private PurseNews told = new(); // last by the server
 
     /// <summary>The screens that show it hear of every change.</summary>
     public long gold { get; private set => Fill(ref field, value); }
@@ -37,14 +38,13 @@ public sealed partial class UserData
 
     private void ReadPurse(UserPayload record)
     {
-        (gold, gems) = (record.coins, record.gems);
-        betTickets = record.betTickets ?? [];
+        Take(new PurseNews { gold = record.coins, gems = record.gems, betTickets = record.betTickets });
         undoNotUsed = record.undoNotUsed;
         (lastGemRelatedPurchasePackID, defaultGemPackId) = (record.LastGemRelatedPurchasePkgId, record.defaultGemPackId);
     }
 
     /// <summary>The server has told what is in the purse. It alone knows, so nothing is added or taken here.</summary>
-    public void Take(PurseNews news) => (gold, gems, betTickets) = (news.gold, news.gems, news.betTickets ?? betTickets);
+    public void Take(PurseNews news) => (told, gold, gems, betTickets) = (news, news.gold, news.gems, news.betTickets ?? betTickets);
 
     /// <summary>The one exception. The server tells of it later, and on a slow line the player could give meanwhile what he no longer has.</summary>
     public void Pay(Gift gift)
@@ -89,8 +89,9 @@ public sealed partial class UserData
     /// <summary>What is about to come in is still to be shown, and what goes out is gone. Only what a game has cost shows after its last move.</summary>
     internal void Await(PurseNews news, bool isOfResult)
     {
-        unseenGold += isOfResult ? news.gold - gold : Math.Max(0, news.gold - gold);
-        unseenGems += Math.Max(0, news.gems - gems);
+        // News that were on their way when the player gave something put its price back, which is no gain.
+        unseenGold += isOfResult ? news.gold - gold : Math.Max(0, news.gold - told.gold);
+        unseenGems += Math.Max(0, news.gems - told.gems);
     }
 
     public bool IsGemSufficient(long cost) => gems >= cost;

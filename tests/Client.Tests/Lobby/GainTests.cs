@@ -98,6 +98,20 @@ public sealed class GainTests
         Assert.True(driver.RunUntil(() => isOver, 3));
     }
 
+    /// <summary>They were on their way when he gave it, and tell of the gems that he had spent just before.</summary>
+    [Fact]
+    public void OlderNewsMakeNoGainOfAGiftsPrice()
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
+        var user = UserManager.I.userData = new UserData(new UserPayload { coins = 1000, gems = 10 });
+        user.Pay(new() { costType = GameCurrencyType.Gold, cost = 100 });
+        Hear(new() { gold = 1000, gems = 5 });
+        Hear(new() { gold = 900, gems = 5 });
+        Assert.Equal((900, 5), (user.GetSeen(GameCurrencyType.Gold), user.GetSeen(GameCurrencyType.Gem)));
+
+        static void Hear(PurseNews news) => UserManager.I.TakePurse(new WireMessage { Purse = news });
+    }
+
     [Fact]
     public void WhoeverIsInAHurryHasItAllAtOnceExperienceToo()
     {
