@@ -65,7 +65,7 @@ public sealed partial class UserData
     public void Expect(GameCurrencyType type, long amount) => Hide(type, Math.Max(0, amount - GetUnseen(type)));
 
     /// <summary>So much of it has been shown.</summary>
-    public void See(GameCurrencyType type, long amount) => Hide(type, -Math.Clamp(amount, Math.Min(0, GetUnseen(type)), Math.Max(0, GetUnseen(type))));
+    public void See(GameCurrencyType type, long amount) => Hide(type, -Limit(amount, GetUnseen(type)));
 
     /// <summary>Shows so much of it, where nothing lands that could be counted.</summary>
     public Tween CountIn(GameCurrencyType type, long amount)
@@ -80,9 +80,10 @@ public sealed partial class UserData
     }
 
     /// <summary>The player has been shown, or told, of everything.</summary>
-    public void SeeAll()
+    /// <param name="result">But for so much gold, which his last game has brought, or has cost if it is below 0.</param>
+    public void SeeAll(long result = 0)
     {
-        See(GameCurrencyType.Gold, unseenGold);
+        See(GameCurrencyType.Gold, unseenGold - Limit(unseenGold, result));
         See(GameCurrencyType.Gem, unseenGems);
     }
 
@@ -105,6 +106,9 @@ public sealed partial class UserData
 
     public bool IsGoldSufficient(long betAmount, GameMode gameMode, RoomType roomType, SuiteType suiteType) =>
         gold >= betAmount || IsBetTicketAvailable(betAmount, gameMode, roomType, suiteType);
+
+    /// <summary>No more than the whole, which may be below 0, and nothing of the opposite sign.</summary>
+    private static long Limit(long amount, long whole) => Math.Clamp(amount, Math.Min(0, whole), Math.Max(0, whole));
 
     private void Hide(GameCurrencyType type, long more)
     {

@@ -151,6 +151,23 @@ public class GainTests
         watch.AssertCountedUp(before, new ServerView(server).GetPurse(player.Device));
     }
 
+    /// <summary>Nobody was found to play with.</summary>
+    [Fact]
+    public async Task AStakeThatComesBackIsNoGain()
+    {
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 1, HasBots = false });
+        using var player = new TablePlayer(server, seed: 1);
+        player.Do(static () => Stage.Current.Scenes.Load(SceneNames.Home));
+        CloseWhatComesUp(player);
+        var (watch, before) = (new PurseWatch(player), player.Purse);
+        player.SitDown(showsSearch: true);
+        player.WaitFor(() => player.Purse != before, "to pay");
+        player.Click<Button>(static button => button is { Name: "CancelSearch", InvitesClick: true }, "Cancel");
+        player.WaitFor(static () => GameHelper.IsActiveScene(SceneNames.Home), "to be home");
+        player.Live(4);
+        watch.AssertUnchanged(before);
+    }
+
     private static void SignInAgain(TablePlayer player)
     {
         player.Do(static () =>

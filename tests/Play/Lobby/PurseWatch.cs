@@ -19,6 +19,12 @@ internal sealed class PurseWatch
     /// <summary>Whether it has come to that.</summary>
     public bool Reads(Purse purse) => (gold.LastOrDefault(), gems.LastOrDefault()) == (purse.Gold, purse.Gems);
 
+    public void AssertUnchanged(Purse purse)
+    {
+        Assert.Equal([purse.Gold], gold);
+        Assert.Equal([purse.Gems], gems);
+    }
+
     /// <summary>The figures never fell back, nor were ahead of the coins that bring what they tell.</summary>
     public void AssertCountedUp(Purse before, Purse after)
     {

@@ -222,6 +222,7 @@ public class BeginningTests
         Assert.Equal(GameState.Over, other.Ask(static () => GameManager.I.gameState));
         Assert.False(other.TryFind<Button>(static button => button.Name == "Rematch"));
         Assert.Equal(purse, other.Purse);
+        Assert.True(other.Reads($"{purse.Gold}"));
         table.AssertPursesAreTheServers();
         Assert.DoesNotContain(table.Players, static player => player.Problems.Any());
     }

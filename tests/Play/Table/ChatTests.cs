@@ -202,6 +202,22 @@ public class ChatTests
         Assert.Empty(giver.Problems);
     }
 
+    /// <summary>The opponent has just given up, and the giver's client has still to hear of it.</summary>
+    [Fact]
+    public async Task AGiftThatComesTooLateIsBackInThePurseBesideTheResult()
+    {
+        await using var table = await TwoAtTheTable.SitDown(seed: 6);
+        var giver = table.Players[0];
+        table.SlowDownLineOf(giver, TimeSpan.FromSeconds(2));
+        table.Players[1].Do(static () => GameManager.I.SendGameQuit());
+        giver.ClickIcon("Gifts");
+        giver.Click<Engine.Node>(static node => node.Name == "rose", "rose");
+        giver.WaitFor(static () => GameManager.I.gameState == GameState.Over, "for the end");
+        giver.Live(5);
+        table.AssertPursesAreTheServers();
+        Assert.True(giver.Reads($"{giver.Purse.Gold}"));
+    }
+
     /// <summary>The table may be gone by then, and so may the line that would tell so.</summary>
     [Fact]
     public async Task WhoHasLeftTheGameCanGiveNothing()

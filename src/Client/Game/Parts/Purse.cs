@@ -7,11 +7,12 @@ namespace Ruzizezare.Client.Game;
 /// <summary>What the user has at the table, and what the game leaves with him. Of gold, gems and free tickets the server tells by itself.</summary>
 internal sealed class Purse(GameSession game)
 {
-    /// <summary>At the table nothing flies in: his panel shows all that the user has, unless he is to be told of it in the lobby.</summary>
-    public static void LayOnTable()
+    /// <summary>Shows all that the user has, unless he is to be told of it in the lobby. At the table nothing flies in, and a stake that comes back is no gain.</summary>
+    /// <param name="result">The gold that the game has brought or cost him. It is counted when he sees who has won.</param>
+    public static void ShowAll(long result = 0)
     {
         if (WaitlistManager.I.GetCountByType(WaitlistType.Reward) == 0)
-            UserManager.I.userData?.SeeAll();
+            UserManager.I.userData?.SeeAll(result);
     }
 
     public static void NoteReRoll()

@@ -24,7 +24,7 @@ internal sealed class Seats(GameSession game)
             game.Data = new GameData(game.Configuration);
             game.Data.Init(answer);
         }
-        Purse.LayOnTable();
+        Purse.ShowAll();
         RecogniseOpponent();
     }
 
@@ -33,7 +33,7 @@ internal sealed class Seats(GameSession game)
         game.Data = new GameData(game.Configuration);
         game.Data.Init(answer);
         if (answer.gameEnd == null)
-            Purse.LayOnTable();
+            Purse.ShowAll();
         RecogniseOpponent();
     }
 

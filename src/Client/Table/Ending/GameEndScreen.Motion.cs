@@ -1,4 +1,5 @@
 using System.Numerics;
+using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Rewards;
@@ -156,6 +157,8 @@ public sealed partial class GameEndScreen
     private void MoveGold(Sequence steps)
     {
         var change = !IsOwn ? 0 : selfWon ? gameEnd.coinsWon : -gameEnd.coinsLost;
+        if (IsOwn && Manager.series == null)
+            Purse.ShowAll(change);
         if (!gold.Active)
         {
             User?.See(GameCurrencyType.Gold, change);
@@ -180,10 +183,7 @@ public sealed partial class GameEndScreen
         arrival?.Kill(complete: true);
         arrival = new Sequence();
         foreach (var flight in won)
-        {
-            User!.Expect(flight.type, flight.grant);
-            arrival.Insert(after, User.CountIn(flight.type, flight.grant));
-        }
+            arrival.Insert(after, User!.CountIn(flight.type, flight.grant));
     }
 
     /// <summary>What the player takes on this page flies into the purse that it shows. He has it already.</summary>
