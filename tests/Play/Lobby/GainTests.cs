@@ -168,6 +168,22 @@ public class GainTests
         watch.AssertUnchanged(before);
     }
 
+    /// <summary>There the panel and the choice of gifts both tell what he has.</summary>
+    [Fact]
+    public async Task WhatIsBoughtAtTheTableIsCountedThere()
+    {
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 1, IsDevelopment = true });
+        using var player = new TablePlayer(server, seed: 1);
+        SignInAgain(player);
+        player.SitDown();
+        player.WaitFor(static () => GameManager.I.gameState == GameState.Active, "for the game");
+        var (watch, before) = (new PurseWatch(player), player.Purse);
+        player.Do(static () => PurchaseManager.I.BuyProductID(Gems));
+        player.ClickIcon("Gifts");
+        player.WaitFor(() => player.Purse != before && watch.Reads(player.Purse), "for the gems");
+        watch.AssertCountedUp(before, player.Purse);
+    }
+
     private static void SignInAgain(TablePlayer player)
     {
         player.Do(static () =>

@@ -2,6 +2,7 @@ using System.Collections;
 using System.Numerics;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
+using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.Store;
 
 namespace Ruzizezare.Client.Table;
@@ -41,7 +42,7 @@ public sealed partial class PlayerHandler
         gem.Shift = Vector2.Zero;
         var user = IsSelfPlayer && Config is { isRemoteGame: true, isSpectator: false } && Manager.HasReRolls ? UserManager.I.userData : null;
         gems.Active = user != null;
-        playerGems.Text = NumberFormatter.ToSimpleK(user?.gems ?? 0);
+        playerGems.Text = NumberFormatter.ToSimpleK(user?.GetSeen(GameCurrencyType.Gem) ?? 0);
         if (user == null || !IsActivePlayer || user.IsGemSufficient(Game!.nextUndoCost) || !UserManager.I.canShowGemShakeAnimation)
             return;
         gemShake = new Sequence().Append(gem.Shake(new Vector2(3, 0), ShakeSeconds)).Wait(ShakeInterval).Loop().For(this);
