@@ -61,10 +61,7 @@ internal sealed class GameSession : Node
     public Seats Seats { get; }
     public Play Play { get; }
     public Stakes Stakes { get; }
-
-    /// <summary>Of the present room. A series leads from one to the next.</summary>
-    public Purse Purse { get; private set; }
-
+    public Purse Purse { get; }
     public Ending Ending { get; }
     public Talk Talk { get; }
     public Watching Watching { get; }
@@ -141,13 +138,6 @@ internal sealed class GameSession : Node
         Line.Read(true);
         board.AddUser();
         Line.Open();
-    }
-
-    /// <summary>A room has been entered, of which nothing is booked yet.</summary>
-    public void EnterRoom()
-    {
-        Purse = new(this);
-        UserManager.I.ResetCanShowGemShakeAnim();
     }
 
     /// <summary>What a feature remembers of this game alone.</summary>

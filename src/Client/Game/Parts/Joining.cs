@@ -36,7 +36,7 @@ internal sealed class Joining(GameSession game)
             game.Line.Restart();
         game.Attempts.End();
         game.State = GameState.Matching;
-        game.EnterRoom();
+        UserManager.I.ResetCanShowGemShakeAnim();
         // If the player has called the search off while this answer was on its way, it must not lead him back: he would sit down at a table that he has left.
         var isCalledOff = game.Series == null && game.Leaving.IsSent && answer.errorCode == 0;
         if (!isCalledOff)

@@ -100,8 +100,7 @@ internal sealed class Stakes(GameSession game)
         data.betPool = data.nextDoubleBet;
         data.curDoubleValue *= 2;
         data.curDoubleUser = 1 - data.activeIndex;
-        EventManager.I.TriggerEvent(EventType.ConsumableUpdated);
-        game.Board.UpdateProfileCoins();
+        EventManager.I.TriggerEvent(EventType.ConsumableUpdated); // also who watches sees that the pot has grown
         // The offer may have been long on its way, and the server's clock ran until it came.
         game.Board.ResumeTimer(data.activeIndex, record.timeLeft - game.Line.Late);
         game.Board.UpdateDoublingDice(hide: false);

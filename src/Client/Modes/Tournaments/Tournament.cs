@@ -86,7 +86,7 @@ public sealed partial class Tournament : IGameSeries
             return;
         }
         session.Table.Banner?.Active = false;
-        session.EnterRoom();
+        UserManager.I.ResetCanShowGemShakeAnim();
         var config = session.Configuration;
         (config.gameMode, config.roomType, config.matchType, config.roomCost) = (ack.gameMode, ack.roomType, ack.matchType, ack.roomCost);
         config.isSpectator = false;
