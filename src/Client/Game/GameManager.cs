@@ -139,6 +139,7 @@ public sealed class GameManager : Singleton<GameManager>
         // Who has played on the device while his line was silent may still sit at a table of the server.
         var mayBeAwaited = gameConfiguration is { isRemoteGame: false };
         lastGameConfiguration = gameConfiguration ?? lastGameConfiguration;
+        // Without a result, what has come is the stake of a search.
         if (Session is { Configuration: { isRemoteGame: true, isSpectator: false }, Result.End: null })
             Purse.ShowAll();
         Drop();

@@ -46,7 +46,7 @@ public sealed partial class UserData
     /// <summary>The server has told what is in the purse. It alone knows, so nothing is added or taken here.</summary>
     public void Take(PurseNews news) => (told, gold, gems, betTickets) = (news, news.gold, news.gems, news.betTickets ?? betTickets);
 
-    /// <summary>The one exception. The server tells of it later, and on a slow line the player could give meanwhile what he no longer has.</summary>
+    /// <summary>Takes the price of a gift out at once. The server tells of it later, and on a slow line the player could give meanwhile what he no longer has.</summary>
     public void Pay(Gift gift)
     {
         if (gift.costType == GameCurrencyType.Gem)
@@ -87,7 +87,7 @@ public sealed partial class UserData
         See(GameCurrencyType.Gem, unseenGems);
     }
 
-    /// <summary>What is about to come in is still to be shown, and what goes out is gone. Only what a game has cost shows after its last move.</summary>
+    /// <summary>Before the news are taken over: a gain is still to be shown, and what was spent is gone at once. Only what a game has cost shows after its last move.</summary>
     internal void Await(PurseNews news, bool isOfResult)
     {
         // News that were on their way when the player gave something put its price back, which is no gain.

@@ -10,7 +10,7 @@ public sealed partial class UserData
 
     public void AddGameRewardsInfo(IEnumerable<GameRewardsInfo>? rewards)
     {
-        // What was paid at the sign-in is told after the purse.
+        // If they were paid at the sign-in, the first purse that the player saw held them already, and he only hears of them now.
         Expect(GameCurrencyType.Gold, RewardLists.GetTotalGold(rewards));
         Expect(GameCurrencyType.Gem, RewardLists.GetTotalGems(rewards));
         foreach (var reward in rewards ?? [])

@@ -18,7 +18,7 @@ public sealed partial class UserManager
             AskOlderServer(message);
     }
 
-    /// <summary>Older servers tell it only at the door of a game. So the lobby knocks there with every heartbeat.</summary>
+    /// <summary>Older servers tell what is in the purse only to a client that joins a game or asks for its own. So the lobby asks for one with every heartbeat.</summary>
     private void AskOlderServer(WireMessage message)
     {
         if (GetFromOlderServer(message.GetRecord()) is { } total)

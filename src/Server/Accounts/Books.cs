@@ -129,7 +129,7 @@ internal sealed partial class Books(Statements statements, SqliteTransaction tra
         return true;
     }
 
-    /// <summary>The player hears what is in his purse once this is booked. Whatever changes it sees to that.</summary>
+    /// <summary>The player hears what is in his purse once this is booked. To be called wherever it changes.</summary>
     public void TellPurse(long account) => untold.Add(account);
 
     public (long Account, PurseNews News)[] GetPurseNews() =>

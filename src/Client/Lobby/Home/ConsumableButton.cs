@@ -101,7 +101,7 @@ public sealed class ConsumableButton : BaseComponent
             ModalManager.I.OpenHudAnimModal([.. new[] { GameCurrencyType.Gold, GameCurrencyType.Gem }.Select(type => new EventDataCurrency { type = type, grant = user.GetUnseen(type) })]);
     }
 
-    /// <summary>And nothing else is about to be shown. At a table the purse could tell of a game's end before the board does.</summary>
+    /// <summary>The player looks at this purse, and nothing else is about to fill it. At a table it could tell of a game's end before the board does.</summary>
     private bool IsInSight => IsFilledSoon?.Invoke() != true && GameHelper.IsActiveScene(SceneNames.Home) && !ScreenState.I.IsMatching
         && !ModalManager.I.IsModalOnScreen(ModalNames.HudAnimModal) && WaitlistManager.I.GetCountByType(WaitlistType.Reward) == 0
         && (FindParent<BaseModal>() is { } page ? ModalManager.I.IsTopModal(page) : !ModalManager.I.IsScreenCovered);

@@ -157,6 +157,7 @@ public sealed partial class GameEndScreen
     private void MoveGold(Sequence steps)
     {
         var change = !IsOwn ? 0 : selfWon ? gameEnd.coinsWon : -gameEnd.coinsLost;
+        // The stake of a rematch that never began may have come back, or the price of a gift that came too late.
         if (IsOwn && Manager.series == null)
             Purse.ShowAll(change);
         if (!gold.Active)
@@ -177,7 +178,7 @@ public sealed partial class GameEndScreen
         steps.Insert(at, Tween.Run(CountSeconds, ShowGold));
     }
 
-    /// <summary>Whoever does not wait for it has seen it all the same.</summary>
+    /// <summary>Counts gold and gems into the purse on this page. A player who goes on before the end of it has seen all of them.</summary>
     private void CountIn(float after, params IReadOnlyList<EventDataCurrency> won)
     {
         arrival?.Kill(complete: true);
