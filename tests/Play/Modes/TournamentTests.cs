@@ -45,11 +45,26 @@ public class TournamentTests
     }
 
     [Fact]
+    public async Task WhoeverWaitsForTheServersAnswerReadsWhatHeWaitsFor()
+    {
+        await using var server = await StartAsync();
+        var cable = new Cable(server);
+        using var player = new TablePlayer(cable, seed: 1);
+        cable.Route.DeafUntil = cable.World.Clock.Now + TimeSpan.FromSeconds(5);
+        player.Do(static () => GameManager.I.Init(MakeGame()));
+        player.WaitFor(() => player.TryFind<TournamentMatchingScreen>(static _ => true), "to see the bracket");
+        Assert.True(player.Reads("2500") && player.Reads("1000"));
+        Assert.False(player.TryFind<Button>(static button => button.Name == "Watch"));
+    }
+
+    /// <summary>Never at his own game, which is over.</summary>
+    [Fact]
     public async Task WhoeverIsOutLooksOnAtTheOthersToTheEnd()
     {
         await using var server = await StartAsync();
         using var player = new TablePlayer(server, seed: 1);
         Join(player, wins: false);
+        player.Watch(static () => Assert.DoesNotContain(Stage.Current.Root.FindAll<Button>(), static button => button is { Name: "Watch", IsActive: true } && button.Text.Contains(UserManager.I.userData!.name!, StringComparison.Ordinal)));
         player.WaitFor(static () => GameManager.I.series is Tournament { tournamentState: TournamentState.Finals }, "for the final of the others");
         player.Click<Button>(static button => button is { Name: "Watch", InvitesClick: true }, "to look on");
         player.WaitFor(static () => GameManager.I is { gameConfiguration.isSpectator: true, gameState: GameState.Active }, "to see their game");

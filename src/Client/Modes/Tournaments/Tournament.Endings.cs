@@ -85,8 +85,8 @@ public sealed partial class Tournament
         session.Line.Read(false);
         GamePrefs.SetBool(Prefs.TournamentPlayed, true);
         UnfinishedGame.Forget();
-        Bracket?.ToggleSpectatorIcon(session.Data.GetSelfPlayer()!.roomIndex, false);
         UpdateRooms(roomIds);
+        Bracket?.ToggleSpectatorIcon(session.Data.GetSelfPlayer()!.roomIndex, false);
     }
 
     private void ShowTournQualifierGameEndScreen(GameEnd result)

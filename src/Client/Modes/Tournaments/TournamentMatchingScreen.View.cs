@@ -71,8 +71,11 @@ public sealed partial class TournamentMatchingScreen
             watch.At(940, Foot), notice.At(1040, Foot), digits.At(934, Foot),
             result, veil,
         ]);
-        // The table is not seen before the bracket.
+        // The table is not seen before the bracket, which may wait for the server's answer.
         Active = Manager.Kind is TournamentGameKind;
+        if (Active)
+            ShowTerms();
+        ShowNotice();
     }
 
     private static TournamentMatchingRoom MakeRoom(int room, string title) => new(room, title,
@@ -92,11 +95,13 @@ public sealed partial class TournamentMatchingScreen
         },
     }.At(166, Scenery);
 
-    private void ShowTerms(TournamentOption option)
+    private void ShowTerms()
     {
+        var option = Manager.gameConfiguration!.GetBetOption() as TournamentOption ?? new();
         arenaName.Text = $"{LocaleManager.I.GetLocaleString(option.arenaDisplayName ?? "")} · {LocaleManager.I.GetLocaleString("FOUR_PLAYERS")}";
         firstPrize.Text = NumberFormatter.ToSimpleK((double)option.firstPlayerWinnings * option.betAmount);
         secondPrize.Text = NumberFormatter.ToSimpleK((double)option.secondPlayerWinnings * option.betAmount);
+        result.Initialize(option);
     }
 
     private void ShowDigit(int digit)

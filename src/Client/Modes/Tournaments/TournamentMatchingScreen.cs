@@ -37,9 +37,7 @@ public sealed partial class TournamentMatchingScreen : BaseComponent, ITournamen
             room.Reset();
         foreach (var rail in rails)
             rail.Share = 0;
-        var option = Manager.gameConfiguration!.GetBetOption() as TournamentOption ?? new();
-        ShowTerms(option);
-        result.Initialize(option);
+        ShowTerms();
         ShowNotice();
     }
 
