@@ -75,9 +75,12 @@ internal sealed partial class Room
             Send(watcher, uri, message);
     }
 
+    /// <summary>Whose line broke at the end still sees who has won.</summary>
     private void ShowState(Watcher watcher)
     {
-        var ack = CanBeWatched ? Describe(GetCards(viewer: null)) : new RoomCheckAck { errorCode = Absence.GameOver };
+        var result = IsUnbooked ? null : watchersResult;
+        var ack = CanBeWatched || result is not null ? Describe(GetCards(viewer: null)) : new RoomCheckAck { errorCode = Absence.GameOver };
+        ack.gameEnd = result;
         ack.isSpectator = true;
         Kind.AddTo(ack, this, seat: null);
         Send(watcher, GamePayloadURI.RoomCheckAck, new RoomCheckAckMessage { Payload = ack });
