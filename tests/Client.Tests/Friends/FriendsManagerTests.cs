@@ -62,6 +62,23 @@ public sealed class FriendsManagerTests : IDisposable
     }
 
     [Theory]
+    [InlineData(5, false)]
+    [InlineData(600, true)]
+    public void AFriendWhoseLineBreaksIsNotAnnouncedEachTimeItComesBack(int secondsAway, bool isNews)
+    {
+        driver.Stage.Scenes.Show(new Scene(), "HomeScene");
+        Tell("1:0:0");
+        driver.Run(10);
+        Tell("0:0:0");
+        driver.Run(secondsAway);
+        Tell("1:0:0");
+        driver.Run(2);
+        Assert.Equal(isNews, driver.Stage.Root.Find<GameToast>() is { IsActive: true });
+
+        void Tell(string status) => friends.StatusUpdate(new StatusUpdate { list = [], buddiesList = new() { ["zoe"] = status } });
+    }
+
+    [Theory]
     [InlineData("ana", "Anna")]
     [InlineData("mat", "Matteo Rossi")]
     [InlineData("Mateo ", "Matteo Rossi")]

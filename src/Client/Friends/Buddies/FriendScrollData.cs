@@ -13,6 +13,7 @@ public sealed class FriendScrollData : PersonScrollData<FriendScrollItem>
     public bool online;
     public GameMode gameMode; // where the person is
     public MatchType matchType;
+    internal double leftAt = double.NegativeInfinity; // in the stage's real time
 
     public bool isFbFriend;
     public long amtWonOrLost; // in the last game against this opponent; 0 for one without a stake
@@ -31,7 +32,7 @@ public sealed class FriendScrollData : PersonScrollData<FriendScrollItem>
     public FriendScrollData(FriendOrBuddyInfo info, FriendScrollData? known = null)
     {
         if (known != null)
-            (online, gameMode, matchType) = (known.online, known.gameMode, known.matchType);
+            (online, gameMode, matchType, leftAt) = (known.online, known.gameMode, known.matchType, known.leftAt);
         (name, gameCode, fbid, avatarId) = (info.name ?? "", info.gameCode ?? "", info.fbid ?? "", info.avatarID ?? "");
         (profilePicUrl, frameID) = (info.profilePicURL ?? "", info.frameID);
         level = ConfigManager.I.GetConfig<LevelConfig>().GetLevelForXp(info.xp);

@@ -17,6 +17,7 @@ public sealed partial class FriendsManager
     private const int MostToasts = 5; // for one answer
     private const double SecondsToGather = .5; // several things ask at once when a player signs in
     private const float ToastSeconds = 3;
+    private const double LongestBreak = 60; // whoever is back by then has only lost his line, and that is no news
 
     private TimedCall? question;
     private PayloadObject? openedNotification; // the news of a friend that brought the player here
@@ -140,7 +141,9 @@ public sealed partial class FriendsManager
             Stage.Log.Once(LogLevel.Warning, "A friend's status cannot be read.");
         if (friend.online)
             friendsActive++;
-        return friend is { online: true, gameMode: GameMode.None } && !wasOnline
+        else if (wasOnline)
+            friend.leftAt = Stage.RealTime;
+        return friend is { online: true, gameMode: GameMode.None } && !wasOnline && Stage.RealTime - friend.leftAt > LongestBreak
             && GameManager.I.gameState == GameState.InActive && !Blocking.IsUserBlocked(friend.gameCode);
     }
 
