@@ -25,13 +25,19 @@ internal sealed class CoopPartners(CoopEvent coop, AccountStore accounts, Client
     private void Invite(Connection connection, CoOpEventInviteReq wish)
     {
         var inviter = connection.Account;
-        var (answer, invited, name) = accounts.Change(books =>
+        var (answer, invited, agreed, name) = accounts.Change(books =>
         {
             var answer = new CoOpEventInviteAck { SuccessfullInviteeInfoList = [], ErrorInviteeInfoMap = [] };
-            var invited = new List<long>();
+            var (invited, agreed) = (new List<long>(), new List<(long Partner, CoOpInviteAcceptAck Own, CoOpInviteAcceptAck? Theirs)>());
             foreach (var code in (wish.InviteeGameCodes ?? []).Distinct().Take(MostInvitations).Where(static code => code is not null))
                 if (books.FindByGameCode(code) is not { } friend)
                     answer.ErrorInviteeInfoMap[code] = new() { Error = CoOpInviteError.IsGone };
+                else if (coop.Open(inviter, books).InvitedBy.Contains(friend.Id) && Accept(inviter, code, books) is { Own.Error: CoOpInviteError.None } pair)
+                {
+                    // Both have asked, and neither had heard of the other's wish.
+                    answer.SuccessfullInviteeInfoList.Add(new() { GameCode = code });
+                    agreed.Add(pair);
+                }
                 else if (Invite(inviter, friend.Id, books) is not CoOpInviteError.None and var error)
                     answer.ErrorInviteeInfoMap[code] = new() { Error = error };
                 else
@@ -39,11 +45,13 @@ internal sealed class CoopPartners(CoopEvent coop, AccountStore accounts, Client
                     answer.SuccessfullInviteeInfoList.Add(new() { GameCode = code });
                     invited.Add(friend.Id);
                 }
-            return (answer, invited, CoopEvent.Name(inviter, books));
+            return (answer, invited, agreed, CoopEvent.Name(inviter, books));
         });
         connection.Send(RouterHeader.User, UserPayloadURI.CoOpEventInviteAck, new CoOpEventInviteAckMessage { Payload = answer });
         foreach (var friend in invited)
             clients.Find(friend)?.Send(RouterHeader.User, UserPayloadURI.CoOpEventNewInviteAck, new CoOpInviteReceiveAckMessage { Payload = new() { NewInviter = name } });
+        foreach (var (partner, own, theirs) in agreed)
+            TellOfTower(connection, own, partner, theirs);
     }
 
     public int Invite(long inviter, long friend, Books books)
@@ -92,9 +100,14 @@ internal sealed class CoopPartners(CoopEvent coop, AccountStore accounts, Client
             return;
         }
         var (inviter, own, theirs) = accounts.Change(books => Accept(player, reaction.InviterId, books));
+        TellOfTower(connection, own, inviter, theirs);
+    }
+
+    private void TellOfTower(Connection connection, CoOpInviteAcceptAck own, long partner, CoOpInviteAcceptAck? theirs)
+    {
         connection.Send(RouterHeader.User, UserPayloadURI.CoOpInviteAcceptAck, new CoOpInviteAcceptAckMessage { Payload = own });
         if (theirs is not null)
-            clients.Find(inviter)?.Send(RouterHeader.User, UserPayloadURI.CoOpInviteAcceptAck, new CoOpInviteAcceptAckMessage { Payload = theirs });
+            clients.Find(partner)?.Send(RouterHeader.User, UserPayloadURI.CoOpInviteAcceptAck, new CoOpInviteAcceptAckMessage { Payload = theirs });
     }
 
     public (long Partner, CoOpInviteAcceptAck Own, CoOpInviteAcceptAck? Theirs) Accept(long player, string? inviterCode, Books books)

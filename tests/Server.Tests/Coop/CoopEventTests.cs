@@ -50,6 +50,25 @@ public class CoopEventTests
     }
 
     [Fact]
+    public async Task TwoWhoAskEachOtherInTheSameMomentBuildTogether()
+    {
+        await using var server = await World.StartAsync(Settings);
+        using var first = await Player.EnterAsync(server, "first");
+        using var second = await Player.EnterAsync(server, "second");
+        Befriend(server, first, second);
+        foreach (var (player, friend) in new[] { (first, second), (second, first) })
+        {
+            await SendAsync(player, UserPayloadURI.CoOpEventInvite, new CoOpEventInviteReqPayload { Payload = new() { InviteeGameCodes = [friend.User.gameCode!] } });
+            Assert.Equal(friend.User.gameCode, Assert.Single((await player.ExpectAsync<CoOpEventInviteAckMessage>()).Payload!.SuccessfullInviteeInfoList!).GameCode);
+        }
+        foreach (var (player, friend) in new[] { (first, second), (second, first) })
+        {
+            Assert.Equal(friend.User.gameCode, (await player.ExpectAsync<CoOpInviteAcceptAckMessage>()).Payload!.NewObjectiveClientInfo!.CoOpEventPlayerInfo!.gameCode);
+            Assert.Equal((1, 0, 0), await AskAsync(player) is var data ? (data.ObjectiveInfo!.Count, data.CoOpEventInviteeInfo!.Count, data.CoOpEventInviterInfo!.Count) : default);
+        }
+    }
+
+    [Fact]
     public async Task WhoHasAskedHearsThatTheOtherDeclines()
     {
         await using var server = await World.StartAsync(Settings);
