@@ -170,6 +170,23 @@ public sealed class SurfacingTests : IDisposable
         Assert.Equal(["reward"], shown);
     }
 
+    [Fact]
+    public void TheNextNewcomerOnThisDeviceIsLedToHisGameToo()
+    {
+        Catalog.LobbyDialog("offer", static () => true, () => shown.Add("offer"));
+        ConfigManager.I.UpdateConfig(new DialogPriorityConfig { PriorityBase = new() { ["offer"] = 1 }, MaxRun = 1, MaxSurfaces = 1 });
+        _ = PopupPriorityManager.I;
+        for (var newcomer = 0; newcomer < 2; newcomer++)
+        {
+            Arrive();
+            Assert.True(GamePrefs.GetBool(Prefs.PostOnboardingFtueShown));
+            GamePrefs.DeleteAll();
+            UserManager.I.Reload();
+            UserManager.I.userData = new UserData(new UserPayload());
+        }
+        Assert.Empty(shown);
+    }
+
     [Theory]
     [InlineData(ModalNames.LowGemSaleModal)]
     [InlineData(ModalNames.LowGemSlidingPopup)]

@@ -42,6 +42,8 @@ public sealed class PopupPriorityManager : Singleton<PopupPriorityManager>
     protected override void OnCreate()
     {
         base.OnCreate();
+        // The next player has seen none of it.
+        UserManager.I.Reloading += lastTurns.Clear;
         foreach (var (name, dialog) in Stage.Catalog.All<LobbyDialog>())
         {
             DialogLaunchManager.I.RegisterDialogLaunchCheck(name, () => (dialog.ReachesAll || !IsLeftAlone) && Answer(name, dialog.MakesSense));
