@@ -100,5 +100,6 @@ internal sealed class LobbySamples : IContent
         xp = 130,
         betTickets = new() { [250] = new() { classic = 1 } },
         experimentData = new() { [Experiment.BetLevelLock] = 1 },
+        seasonPassData = new() { seasonNumber = 1, seasonEndTime = 18 * ClockTime.ONE_DAY },
     });
 }

@@ -84,7 +84,7 @@ public sealed class VipBenefitsModal : BaseModal
         var hasPresents = presents > 0;
         store.At(hasPresents ? StoreAt + Math.Max(0, presents - FewPresents) * RowHeight : PresentsAt, hasPresents ? .6f : .4f);
         store.Children.Clear();
-        var title = new Row { Padding = (8, 0), MinHeight = 50, Children = { new Locale("VIP_STORE") { Style = Styles.Label, Grow = 1 } } };
+        var title = new Row { Padding = (8, 0), Children = { new Locale("VIP_STORE") { Style = Styles.Label, Grow = 1 } } };
         if (hasPresents)
             title.Children.Add(new Button("VIEW_MORE", static () => ModalManager.I.OpenStoreModal(StoreType.VIP, StoreSource.VIP)) { Name = "ViewMore", Kind = ButtonKind.Quiet, Format = ButtonSize.Small });
         var shelf = new Column { Left = 0, Right = 0, Gap = 12, Align = Align.Stretch, Children = { title } };

@@ -37,7 +37,7 @@ internal sealed class VipStoreSection : Column, IVisitedSection
     {
         Align = Align.Stretch;
         if (VipManager.I is not { IsVipActive: true })
-            Children.Add(new Row { Padding = (8, 0), Children = { new Locale("VIP_STORE_INFO") { Style = Styles.Small, Grow = 1 } } });
+            Children.Add(new Row { Padding = (8, 0, 8, 10), Children = { new Locale("VIP_STORE_INFO") { Style = Styles.Small, Grow = 1 } } });
         Children.Add(cards);
         Show(count);
     }
