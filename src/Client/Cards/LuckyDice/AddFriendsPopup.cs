@@ -24,7 +24,7 @@ public sealed class AddFriendsPopup : SlidingPopup
             {
                 new Locale("MORE_FRIENDS_MORE_DICE") { Style = Styles.Heading, Balances = true },
                 new Row { Children = { timer } },
-                new RecentlyPlayed { Nobody = new Row { Height = 300, Justify = Align.Center, Children = { new Sprite("cards/icons/lucky-dice") { Size = new Vector2(220) } } } },
+                new RecentlyPlayed { Nobody = new Row { Height = 400, Justify = Align.Center, Children = { new Sprite("cards/icons/lucky-dice") { Size = new Vector2(220) } } } },
                 new Node { Grow = 1 },
                 new Button("ASK_OTHERS") { Name = "AskOthers", Kind = ButtonKind.Second, Children = { new AskOthersBtn { branchType = BranchType.Referral, general = true } } },
             },
