@@ -205,6 +205,7 @@ public class DoublingTests
         foreach (var player in table.Players)
             player.WaitFor(static () => GameManager.I.gameState == GameState.Over && Doubling.IsSettled(), "for the game to end");
         Assert.Equal((1, 2), (offers.Ask(static () => GameManager.I.LastRank), answers.Ask(static () => GameManager.I.LastRank)));
+        Assert.False(offers.See<GameBoard, bool>(static board => board.GetPlayerHandler(GameManager.I.gameData!.selfIndex).RollButton.Active));
         Assert.Equal(100, answers.Look(static game => game.betPool));
         answers.WaitToRead(refuses ? "You did not want to play for double." : "You did not answer in time.");
         offers.WaitToRead($"{answers.Look(static game => game.GetSelfPlayer()!.name)} did not want to play for double.");

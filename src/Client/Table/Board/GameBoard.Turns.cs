@@ -83,7 +83,11 @@ public sealed partial class GameBoard
     public void OnGameEnd()
     {
         foreach (var player in playerHandlers)
+        {
             player.PauseTimer();
+            // The opponent may have given up when the player was about to roll.
+            player.ToggleRollButton(false);
+        }
         ToggleRedoButton(false);
         DeActivateTokens(pivotIndex);
         meters?.OnGameEnd();

@@ -27,7 +27,7 @@ public sealed partial class GameEndScreen
 
     /// <summary>A heavy loss costs more than one stake.</summary>
     private Ui.Components.Ribbon? stakes;
-    private readonly Label reason = new() { Align = Align.Center, MaxLines = 2, Shrinks = true, Style = Styles.Body.OnPicture() with { Color = Palette.Mist200, LineHeight = 26 } };
+    private readonly Label reason = new() { Align = Align.Center, MaxLines = 2, Shrinks = true, Balances = true, Style = Styles.Body.OnPicture() with { Color = Palette.Mist200, LineHeight = 26 } };
     private readonly LevelProgress level = new();
     private readonly Row cards = new() { Gap = EndPlan.CardGap, Justify = Align.Center, Height = EndCard.CardHeight };
     private readonly EndShelf shelf = new();

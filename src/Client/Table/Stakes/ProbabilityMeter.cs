@@ -25,7 +25,7 @@ public sealed class ProbabilityMeter : BaseComponent
     {
         tooltip = new Tip
         {
-            Width = 320,
+            Width = 360,
             Active = false,
             Children =
             {
