@@ -99,7 +99,7 @@ public class TurnTests
         Assert.Equal(first.User.coins + second.User.coins - 20, (await first.SignInAsync()).coins + (await second.SignInAsync()).coins);
     }
 
-    /// <summary>The client offers it to them.</summary>
+    /// <summary>The client offers it to them, for the price that it has heard when they sat down.</summary>
     [Theory]
     [InlineData(GameMode.Onboarding, true)]
     [InlineData(GameMode.Public, false)]
@@ -109,13 +109,14 @@ public class TurnTests
         using var player = await Player.EnterAsync(server, "device");
         var wish = Quick.PublicGame();
         wish.gameMode = mode;
-        await player.JoinAsync(wish);
+        var joined = await player.JoinAsync(wish);
         await player.ExpectAsync<GameStartMessage>();
         await player.SendAsync(ReRoll());
         if (mayThrow)
             Assert.Equal(new[] { 5, 4 }, (await player.ExpectAsync<UndoAckMessage>()).Payload!.dices);
         else
             await player.ExpectAsync<RoomCheckAckMessage>();
+        Assert.Equal(player.User.gems - (mayThrow ? joined.nextUndoCost : 0), (await player.CheckAsync()).gems);
     }
 
     private static DiceRollMessage Roll() => new() { PayloadURI = GamePayloadURI.DiceRoll, Payload = new DiceRoll() };
