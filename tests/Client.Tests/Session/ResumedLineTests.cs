@@ -48,4 +48,20 @@ public sealed class ResumedLineTests : IDisposable
 
         static void Say(char name) => PayloadSender.Send(UserPayloadURI.EquipDice, new EquipDiceMessage { Payload = new() { diceID = name.ToString() } });
     }
+
+    /// <summary>The lobby asks at once for what may have changed. Dice or cards of a claim that the server has booked already would count twice then.</summary>
+    [Fact]
+    public void WhatIsAskedAgainComesBeforeAnyQuestionOfTheLobby()
+    {
+        using var driver = server.StartClient();
+        driver.WaitFor(static () => UserManager.I.userData != null);
+        new Request<EquipDice>(UserPayloadURI.EquipDice, new EquipDiceMessage { Payload = new() { diceID = "claim" } }) { AnswerURI = UserPayloadURI.EquipDice, IsRepeated = true }.Send();
+        driver.Linger();
+        Network.RouterJoinAckHandler += static () => PayloadSender.Send(UserPayloadURI.EquipDice, new EquipDiceMessage { Payload = new() { diceID = "question" } });
+        var before = server.HeardMessages.Count;
+        server.Cut();
+        driver.WaitFor(() => server.Connections == 2 && Network.IsConnected);
+        driver.Linger();
+        Assert.Equal(["claim", "question"], server.HeardMessages.Skip(before).OfType<EquipDiceMessage>().Select(static message => message.Payload!.diceID));
+    }
 }
