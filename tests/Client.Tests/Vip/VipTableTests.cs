@@ -87,6 +87,26 @@ public sealed class VipTableTests
         bool IsGuided() => driver.Stage.Root.FindAll<Locale>().Any(static text => text is { IsActive: true, LocaleTag: "VIP_TOUR_OPEN" });
     }
 
+    [Fact]
+    public void ATableThatComesIntoTheListHasNotStoodThereBefore()
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
+        UserManager.I.userData = new UserData(new UserPayload());
+        ModalManager.I.OpenModal(ModalNames.VipModal);
+        VipRooms.I.OnMessage(new VipRoomsDataMessage { Payload = new() { OpenRoomsData = [new() { roomInfo = new() }] } });
+        var seen = 0f;
+        for (var frame = 0; frame < 60; frame++)
+        {
+            driver.Frame(1 / 60d);
+            var sees = driver.Stage.Root.FindAll<Button>().FirstOrDefault(static button => button is { IsActive: true, Name: "Challenge" }) is { } challenge ? GetAlpha(challenge) : 0;
+            Assert.True(sees >= seen, $"In frame {frame} it vanishes.");
+            seen = sees;
+        }
+        Assert.Equal(1, seen);
+
+        static float GetAlpha(Node node) => node.Alpha * (node.Parent is { } parent ? GetAlpha(parent) : 1);
+    }
+
     /// <summary>He has challenged a friend in a profile, and the way to that table begins behind the rooms.</summary>
     [Fact]
     public async Task WhoeverWatchesAfterAllHearsNoSearch()

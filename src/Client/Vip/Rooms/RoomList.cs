@@ -36,6 +36,7 @@ internal sealed class RoomList : Node
         if (!enters)
             rows.Offset = offset;
         isEntering = enters;
+        rows.Alpha = enters ? 0 : 1;
         empty.Active = Count == 0;
         InvalidateLayout();
     }
@@ -64,6 +65,7 @@ internal sealed class RoomList : Node
         if (!isEntering || !rows.activeScrollItems.Any())
             return;
         isEntering = false;
+        rows.Alpha = 1;
         foreach (var (i, row) in rows.activeScrollItems.OfType<IEnteringRow>().Index())
             row.Enter(i * RowsApart);
     }

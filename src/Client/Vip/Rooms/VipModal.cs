@@ -20,6 +20,9 @@ public sealed class VipModalData : ModalData
 /// <summary>The room of the VIP tables: who waits at one, whose game can be watched, and the way to a table of one's own.</summary>
 public sealed partial class VipModal : BaseModal
 {
+    /// <summary>The page fades in. A curtain that opened meanwhile would never have been closed.</summary>
+    private const float CurtainHangsSeconds = .3f;
+
     private VipModalData launch = new();
 
     public override void Initialize(ModalData? data)
@@ -39,7 +42,7 @@ public sealed partial class VipModal : BaseModal
         {
             AudioManager.I.PlayEffect(AudioClipNames.vipIntro);
             curtain.Close();
-            curtain.OpenSlowly().OnDone(() =>
+            curtain.OpenSlowly().Delay(CurtainHangsSeconds).OnDone(() =>
             {
                 curtain.Active = false;
                 TourOnce();
