@@ -24,8 +24,8 @@ public interface IPassConfig
             yield return new("ammo_capacity", "must be 1 or more");
         if (PurchaseCount < 1)
             yield return new(purchaseCount, "must be 1 or more, or the gems buy nothing");
-        if (Multipliers is not { Count: > 0 } || Multipliers.Contains(0))
-            yield return new(multipliers, "must have one or more, none of them 0");
+        if (Multipliers is not { Count: > 0 } || Multipliers.Min() < 1)
+            yield return new(multipliers, "must have one or more, none of them below 1");
         if (GetMaxTier() is var last && last < 1)
             yield return new("tiers", "must have one or more, each with its tier_id");
         else if (TierDeltas is not { } deltas || deltas.Count < last)
