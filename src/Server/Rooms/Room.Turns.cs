@@ -150,7 +150,7 @@ internal sealed partial class Room
             nextDoubleBet = GetNextDoubleBet(),
         };
         game.StartGame(start);
-        game.nextUndoCost = GetReRollPrice(Active); // as he was told when he sat down
+        game.nextUndoCost = GetReRollPrice(Active); // as the player has read since he sat down
         BeginTurn();
         SendAll(GamePayloadURI.GameStart, new GameStartMessage { Payload = start });
         AwaitRoll();
