@@ -16,7 +16,7 @@ internal sealed class ClockInSight(GameBoard board) : Node
     private const float BelowTitle = 88, BelowToast = 104, LastSeconds = 10, SizeWhenLate = 1.25f;
 
     // In the middle it would cover the face on a high profile, and further up what a page's head offers.
-    private readonly Chip seconds = new() { Top = BelowTitle, End = 16, Layer = OverAdverts, Active = false };
+    private readonly Chip seconds = new() { Top = BelowTitle, End = 26, Layer = OverAdverts, Active = false };
 
     protected override void OnCreate()
     {
