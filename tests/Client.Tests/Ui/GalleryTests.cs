@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Client.Ui.Gallery;
 
 namespace Ruzizezare.Client.Tests.Ui;
@@ -27,6 +28,9 @@ public class GalleryTests
             driver.Picture().Dispose();
             foreach (var problem in driver.Problems)
                 complaints.Add($"{name}: {problem}");
+            // Whoever presses beside the letters means to write as well.
+            foreach (var field in driver.Stage.Root.FindAll<TextField>().Where(static field => field.Parent is { Surface: WellSurface } well && field.Height < well.Height))
+                complaints.Add($"{name}: {field.Name} doesn't fill its well.");
         });
         Assert.True(complaints.IsEmpty, string.Join('\n', complaints));
     }

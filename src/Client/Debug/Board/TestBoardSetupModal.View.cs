@@ -20,8 +20,8 @@ public sealed partial class TestBoardSetupModal
     private readonly OwnerButton tokenOption1 = new("ivory"), tokenOption2 = new("night");
     private readonly Slider xpSlider = new() { Name = "Xp", Minimum = 1, Maximum = MostXpMultiplier, Grow = 1 };
     private readonly Label multCountText = new() { Style = Styles.Label, Width = 128 };
-    private readonly TextField botJoinDelayInput = new() { Name = "BotJoinDelay", Style = Styles.Label, WholeNumbers = true, CharacterLimit = 4, Grow = 1, Height = 30 };
-    private readonly TextField customBoardInput = new() { Name = "BoardText", Style = Styles.Label, Placeholder = "Or as text: 6*5 8*3 13*5 24*2 / 1", Grow = 1, Height = 30 };
+    private readonly TextField botJoinDelayInput = new() { Name = "BotJoinDelay", Style = Styles.Label, WholeNumbers = true, CharacterLimit = 4, Grow = 1, Height = 44 };
+    private readonly TextField customBoardInput = new() { Name = "BoardText", Style = Styles.Label, Placeholder = "Or as text: 6*5 8*3 13*5 24*2 / 1", Grow = 1, Height = 44 };
     private TestPointHandler userTestBar = null!, oppoTestBar = null!, userTestBearOff = null!, oppoTestBearOff = null!;
     private Node phases = null!, boardText = null!, sliderRow = null!;
     private Button qualifier = null!, final = null!;

@@ -20,7 +20,7 @@ public sealed class EntryRow : Row
             Height = 48,
             Padding = (14, 0),
             Surface = new WellSurface(),
-            Children = { (input = new TextField { Name = title, Style = Styles.Label, Grow = 1, Height = 30 }) },
+            Children = { (input = new TextField { Name = title, Style = Styles.Label, Grow = 1, Height = 48 }) },
         });
     }
 

@@ -6,8 +6,8 @@ public sealed partial class CustomIPHandler
 {
     private const int Columns = 3;
 
-    private readonly TextField input = new() { Name = "Host", Style = Styles.Label, Placeholder = "Another host", Grow = 1, Height = 30 };
-    private readonly TextField customDeviceId = new() { Name = "DeviceId", Style = Styles.Label, Placeholder = "Another guest: any word", Grow = 1, Height = 30 };
+    private readonly TextField input = new() { Name = "Host", Style = Styles.Label, Placeholder = "Another host", Grow = 1, Height = 52 };
+    private readonly TextField customDeviceId = new() { Name = "DeviceId", Style = Styles.Label, Placeholder = "Another guest: any word", Grow = 1, Height = 52 };
     private readonly Grid ipHolder = Holder(), portHolder = Holder(), altPortHolder = Holder();
 
     protected override void Build()

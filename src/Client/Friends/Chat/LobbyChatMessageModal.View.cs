@@ -15,7 +15,7 @@ public sealed partial class LobbyChatMessageModal
     private readonly TeaForTwo scene = new() { Left = 0, Right = 0, Top = 0, Height = SceneHeight };
     private readonly Column messages = new() { Gap = 12, Align = Align.Stretch, Padding = (24, 20, 24, 16) };
     private readonly Label characterCounter = new() { Style = Styles.Small };
-    private readonly TextField input = new() { Name = "Message", Grow = 1, Height = 28, Style = Styles.Label, CharacterLimit = CharacterLimit };
+    private readonly TextField input = new() { Name = "Message", Grow = 1, Height = 62, Style = Styles.Label, CharacterLimit = CharacterLimit };
     private readonly Button send = new() { Name = "Send", Icon = Icons.Send, Width = 68 };
     private ScrollArea view = null!;
     private IconButton muteButton = null!;

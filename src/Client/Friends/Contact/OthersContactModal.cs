@@ -57,7 +57,7 @@ public sealed partial class OthersContactModal : RMRequestModal
             Ask(new() { Email = mail, PhoneExtension = phone.PhoneCode, Phone = number, TelegramId = id });
     }
 
-    private static TextField NewField() => new() { Style = Styles.Label, Height = 30, Grow = 1, CharacterLimit = 100 };
+    private static TextField NewField() => new() { Style = Styles.Label, Height = 60, Grow = 1, CharacterLimit = 100 };
 
     private static Row Well(TextField field) => new() { Height = 60, Padding = (16, 0), Surface = new WellSurface(), Children = { field } };
 }

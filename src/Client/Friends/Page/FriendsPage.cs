@@ -25,7 +25,7 @@ public sealed class FriendsPage : TableItem
     ];
 
     private readonly SlidingTabsHandler tabsHandler = new() { Left = 24, Right = 24, Top = 92, Tabs = [new("FRIENDS"), new("BUDDIES"), new("RECENTLY_PLAYED"), new("CHATS")] };
-    private readonly TextField search = new() { Name = "Search", Style = Styles.Label, Height = 30, Grow = 1 };
+    private readonly TextField search = new() { Name = "Search", Style = Styles.Label, Height = 54, Grow = 1 };
     private readonly DynamicScrollView list = new() { Inset = 0, Padding = (24, 0, 24, 32), FadeLength = 24 };
     private readonly Locale emptyText = new() { Style = Styles.Label, Align = Align.Center, Balances = true };
     private readonly FacebookLoginBtn account = new();

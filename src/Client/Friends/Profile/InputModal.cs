@@ -9,7 +9,7 @@ namespace Ruzizezare.Client.Friends;
 /// <summary>Asks the player for his name.</summary>
 public sealed class InputModal : BaseModal
 {
-    private readonly TextField input = new() { Style = Styles.Label with { Size = 24, LineHeight = 30 }, Height = 32, Grow = 1, CharacterLimit = PlayerName.Longest };
+    private readonly TextField input = new() { Style = Styles.Label with { Size = 24, LineHeight = 30 }, Height = 64, Grow = 1, CharacterLimit = PlayerName.Longest };
     private readonly Locale errorMessage = new() { Style = Styles.Small with { Color = Ui.Art.Palette.Garnet200 }, Align = Align.Center, MinHeight = 24 };
     private readonly Button enterBtn = new("SAVE") { Name = "Save", Height = 68, MinWidth = 280 };
 

@@ -17,7 +17,7 @@ public sealed partial class ProfileBottomSheet
     private readonly LevelPlate level = new() { Scale = new Vector2(1.4f), Bottom = -4 };
     private readonly IconButton editPicture = new(Icons.Pencil) { Size = new Vector2(44), Bottom = 42, End = -8, CatchesPointer = false };
 
-    private readonly TextField playerName = new() { Name = "Name", Style = Styles.Title, Align = Align.Center, Height = 44, Grow = 1, CharacterLimit = PlayerName.Longest, MarksAllAtFirst = true };
+    private readonly TextField playerName = new() { Name = "Name", Style = Styles.Title, Align = Align.Center, Height = 56, Grow = 1, CharacterLimit = PlayerName.Longest, MarksAllAtFirst = true };
     private readonly NamePencil editName = new();
     private Row nameFrame = null!;
     private readonly CountryLine country = new() { Name = "Country" };

@@ -11,7 +11,7 @@ namespace Ruzizezare.Client.Friends;
 public sealed class AllFriendsModal : SlidingPopup
 {
     private readonly Locale onlineText = new() { Style = Styles.Small };
-    private readonly TextField search = new() { Name = "Search", Style = Styles.Label, Height = 30, Grow = 1 };
+    private readonly TextField search = new() { Name = "Search", Style = Styles.Label, Height = 56, Grow = 1 };
     private readonly DynamicScrollView list = new() { Inset = 0, Padding = (0, 4, 0, 24), FadeLength = 24 };
     private readonly Locale nobody = new("NO_FRIEND_TO_INVITE") { Style = Styles.Body, Align = Align.Center, Left = 24, Right = 24, Top = 60 };
 

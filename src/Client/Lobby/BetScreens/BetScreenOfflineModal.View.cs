@@ -53,7 +53,7 @@ public sealed partial class BetScreenOfflineModal
         field = new TextField
         {
             Grow = 1,
-            Height = 28,
+            Height = 56,
             Style = Styles.Label,
             Placeholder = LocaleManager.I.GetLocaleString(placeholder),
             CharacterLimit = NameLimit,

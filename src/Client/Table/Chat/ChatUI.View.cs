@@ -49,7 +49,7 @@ public sealed partial class ChatUI
 
     private Column MakeWindow()
     {
-        input = new TextField { Grow = 1, Height = 28, Style = Styles.Label, Placeholder = LocaleManager.I.GetLocaleString("WRITE_MESSAGE"), CharacterLimit = GameManager.ChatLimit };
+        input = new TextField { Grow = 1, Height = 56, Style = Styles.Label, Placeholder = LocaleManager.I.GetLocaleString("WRITE_MESSAGE"), CharacterLimit = GameManager.ChatLimit };
         input.Submitted += _ => OnEnter();
         input.Changed += ShowLength;
         ShowLength("");

@@ -16,7 +16,7 @@ public sealed class JoinRoomModal : SlidingPopup
     {
         Name = "RoomCode",
         Grow = 1,
-        Height = 40,
+        Height = 72,
         Align = Align.Center,
         Style = Styles.Title with { Spacing = 4 },
         CharacterLimit = ROOMCODE_LENGTH,

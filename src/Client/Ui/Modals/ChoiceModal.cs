@@ -16,7 +16,7 @@ public abstract class ChoiceModal : BaseModal
     private const float ListHeight = 560;
 
     private readonly DynamicScrollView scrollView = new() { Start = 0, End = 20, Top = 0, Bottom = 0, FadeLength = 40 };
-    private readonly TextField search = new() { Name = "Search", Style = Styles.Label, Height = 30, Grow = 1 };
+    private readonly TextField search = new() { Name = "Search", Style = Styles.Label, Height = 56, Grow = 1 };
     private IReadOnlyList<Choice> choices = [];
     private readonly Button confirmTick = new("OKAY") { Height = 68, MinWidth = 280 };
     private string present = "", marked = "";
