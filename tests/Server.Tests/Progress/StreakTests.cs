@@ -3,6 +3,7 @@ using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Progress;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Server.Platform;
 using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Server.Tests.Progress;
@@ -35,7 +36,10 @@ public class StreakTests
             Assert.Equal((true, true, streak + 1), (won.wasXPBoostLiveAtStart, won.wasOnARollLiveAtStart, won.onARollData!.winCount));
             Assert.Equal(streak < 3 ? 0 : 3, freeReRolls);
         }
-        var (_, lost) = await PlayAsync(player, quits: true);
+        // A clip pays for one more.
+        server.Accounts.Change(static books => books.Change<AdRecord>(books.FindByDevice("device")!.Id, static record => record.FreeReRollAt = 100));
+        var (all, lost) = await PlayAsync(player, quits: true);
+        Assert.Equal(3 + 1, all);
         Assert.Equal((0, true), (lost.onARollData!.winCount, lost.onARollData.canRecover));
         var user = await player.SignInAsync();
         Assert.Equal((0, 4, true), (user.xpBoostData!.eventWinStreak, user.xpBoostData.previousWinStreak, user.xpBoostData.canRecover));
