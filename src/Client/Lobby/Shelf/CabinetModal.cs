@@ -73,7 +73,7 @@ public sealed class CabinetModal : BaseModal
     private sealed class ThingRow : Node
     {
         public const float RoomAbove = 22;
-        private const float RoomBelow = 14, FadeAtMore = 16, ArrowSize = 40, ArrowPlace = -3 - ArrowSize / 2, PushedBy = 3 * (ShelfThing.PlaceWidth + Gap);
+        private const float RoomBelow = 14, FadeAtMore = 6, ArrowSize = 40, ArrowPlace = -3 - ArrowSize / 2, PushedBy = 3 * (ShelfThing.PlaceWidth + Gap);
 
         private readonly ScrollArea strip;
         private readonly IconButton back, on;
