@@ -57,11 +57,15 @@ public sealed class TrophyRoadTests : IDisposable
             var takeAll = driver.Stage.Root.Find<TrophyRoadModal>()!.Find<Button>("TakeAll")!;
             driver.LiveUntil(() => takeAll.IsActive, "The walk does not end.");
             Assert.Equal(before, Purse());
+            var paper = driver.Stage.Root.Find<TrophyRoadModal>()!.FindAll<Sprite>().Single(static sprite => sprite.PictureName == "progress/road/paper");
+            var size = paper.Size;
             driver.Click(takeAll);
             driver.LiveUntil(() => !takeAll.Active, "The rewards stay.");
             purse = Purse();
             Assert.True(purse.Item1 > before.Item1);
             driver.LiveUntil(() => ModalManager.I.IsModalOpenByName(ModalNames.RewardsClaimModal));
+            // Of another size it would have to be drawn anew, and be missing until then.
+            Assert.Equal(size, paper.Size);
         });
         await OnlineStage.PlayAsync(server, folder.Path, driver =>
         {

@@ -13,6 +13,7 @@ public sealed partial class TrophyRoadModal
 
     private readonly RoadPosition position = new();
     private readonly DynamicScrollView scrollView = new() { Inset = 0, bottomToTop = true, Padding = (0, 70, 0, 30) };
+    private readonly Sprite sheet = new("progress/road/paper") { Left = 0, Right = 0, Top = 0, Stretches = true };
     private readonly Node ink = new() { Left = 0, Right = 0, Top = 0, Height = 3 * InkHeight };
     private readonly PlayerOnRoad player = new();
     private readonly Label maxTrophiesText = new() { Style = Styles.Small with { Weight = 700, Color = Palette.Ivory100 } };
@@ -41,8 +42,7 @@ public sealed partial class TrophyRoadModal
         // A map is read the same way in every language.
         paper.Children.Add(
         [
-            new Sprite("progress/road/paper") { Inset = 0, Stretches = true },
-            new Node { Inset = 0, Clips = true, Children = { ink } },
+            new Node { Inset = 0, Clips = true, Children = { sheet, ink } },
             scrollView,
             new Sprite("progress/road/shade") { Left = 0, Right = 0, Top = 0, Height = 44, Stretches = true },
         ]);
@@ -84,6 +84,9 @@ public sealed partial class TrophyRoadModal
 
     private void SetFoot(float bottom)
     {
+        // The sheet keeps its size to the last digit, or it would have to be drawn anew for every step, and the map had no paper meanwhile.
+        bottom = MathF.Round(bottom);
+        sheet.Bottom = FullFoot - bottom;
         paper.Bottom = bottom;
         lower.Bottom = bottom - 40;
         nextTier.Bottom = goToPlayer.Bottom = bottom + 22;
