@@ -48,7 +48,7 @@ public static class RewardLooks
 
     /// <summary>"12K gold", counted as each language counts.</summary>
     public static string Count(GameCurrencyType type, long count) =>
-        LocaleManager.I.GetLocaleString(type == GameCurrencyType.Gem ? "COUNT_OF_GEMS" : "COUNT_OF_GOLD", ("NMBR", NumberFormatter.ToSimpleK(count)));
+        LocaleManager.I.GetLocaleString(type != GameCurrencyType.Gem ? "COUNT_OF_GOLD" : count == 1 ? "ONE_GEM" : "COUNT_OF_GEMS", ("NMBR", NumberFormatter.ToSimpleK(count)));
 
     /// <summary>The way into the purse, for gold and gems. Of anything else nothing flies.</summary>
     public static EventDataCurrency GetFlight(GameRewardsInfo reward, Vector2 origin)
