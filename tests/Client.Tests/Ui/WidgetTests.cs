@@ -262,6 +262,18 @@ public class WidgetTests
     }
 
     [Fact]
+    public void ACarouselTurnsByItselfOnceNoButtonOnItWaits()
+    {
+        var buy = new Button("Buy", static () => { }) { Waits = true };
+        var carousel = driver.Add(new TurningCarousel(secondsAPage: 1) { Width = 400, Height = 300 });
+        carousel.Initialize([new Node { Children = { buy } }, new Node()]);
+        driver.Run(3);
+        Assert.Equal(0, carousel.currentIndex);
+        buy.Waits = false;
+        Assert.True(driver.RunUntil(() => carousel.currentIndex == 1));
+    }
+
+    [Fact]
     public void AGridStandsInTheMiddleWithAllItsRows()
     {
         var cell = new Vector2(100, 50);

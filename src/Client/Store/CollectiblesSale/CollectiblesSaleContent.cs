@@ -104,7 +104,8 @@ internal sealed class CollectiblesSaleContent : IContent
 
     private static void AddPurchase(Catalog catalog)
     {
-        catalog.Products("collectibles-sale", static () => StoreCatalogue.GetStoreOptionsForUserCohort(StoreType.CollectiblesSale).Select(static pack => pack.pkgId), static _ => Sale?.Name ?? "");
+        catalog.Products("collectibles-sale", static () => StoreCatalogue.GetStoreOptionsForUserCohort(StoreType.CollectiblesSale).Select(static pack => pack.pkgId),
+            static _ => Sale is { Name: not "" } sale ? Prize.Describe(sale.Event.GetContents().Select(Prize.Of)) : "");
         catalog.Purchase("collectibles-sale", 140, static receipt => !string.IsNullOrEmpty(receipt.CollectiblesInSalesEventId), static (user, receipt) =>
         {
             user.Part<CollectiblesInSaleManager>().OnBought(receipt.CollectiblesInSalesEventId!);
