@@ -113,6 +113,23 @@ public class ChatTests
         table.AssertPursesAreTheServers();
     }
 
+    /// <summary>The opponent has given up meanwhile, and gone home.</summary>
+    [Fact]
+    public async Task AGiftThatComesTooLateIsSeenInThePurseAgain()
+    {
+        await using var table = await TwoAtTheTable.SitDown(seed: 6);
+        var (giver, other) = (table.Players[0], table.Players[1]);
+        giver.ClickIcon("Gifts");
+        giver.Live(1);
+        table.StallLineOf(giver, TimeSpan.FromSeconds(4), isMute: true);
+        Assert.True(giver.TryClick<Engine.Node>(static node => node.Name == "rose"));
+        other.Do(static () => GameManager.I.GameQuit(null));
+        other.ClickButton("QUIT");
+        giver.WaitFor(() => giver.TryFind<GameEndScreen>(static _ => true), "for the result");
+        giver.Live(10);
+        Assert.True(giver.Reads($"{table.Server.GetPurse(giver.Device).Gold}"));
+    }
+
     /// <summary>The server has yet to tell that the first one is paid for.</summary>
     [Theory]
     [InlineData("rose", 150, 50)]

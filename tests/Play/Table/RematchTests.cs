@@ -1,6 +1,9 @@
 using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Rewards;
 
 namespace Ruzizezare.Play.Table;
 
@@ -54,12 +57,40 @@ public class RematchTests
         Assert.False(winner.Reads(Excuse));
     }
 
-    private static async Task<TwoAtTheTable> PlayForTheLastGold()
+    /// <summary>He goes home while the other one, who has not heard of it, agrees to play again.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task WhoeverIsLedBackFromARematchSeesHisStakeAgain(bool hasWon)
     {
-        var table = await TwoAtTheTable.SitDown(seed: 1, static table =>
+        await using var table = await PlayForTheLastGold(left: 200);
+        var (loser, winner) = FindLoserAndWinner(table);
+        var (stays, leaves) = hasWon ? (winner, loser) : (loser, winner);
+        var shown = new List<long>();
+        var purse = stays.Purse;
+        AskForRematch(leaves);
+        stays.WaitToRead("Another game?");
+        stays.Watch(() =>
+        {
+            if (Stage.Current.Root.Find<GameEndScreen>() is { IsActive: true } && UserManager.I.userData!.GetSeen(GameCurrencyType.Gold) is var gold && (shown.Count == 0 || shown[^1] != gold))
+                shown.Add(gold);
+        });
+        table.StallLineOf(leaves, TimeSpan.FromSeconds(3), isMute: true);
+        leaves.ClickUntil<Button>(static button => button is { Name: "Close", InvitesClick: true }, static () => GameManager.I.gameState == GameState.InActive, "to go home");
+        AskForRematch(stays);
+        stays.WaitFor(() => stays.Purse.Gold == purse.Gold - 100, "to pay for the rematch");
+        stays.WaitToRead("I have to go.");
+        stays.Live(5);
+        Assert.Equal(purse, stays.Purse);
+        Assert.Equal([purse.Gold, purse.Gold - 100, purse.Gold], shown);
+    }
+
+    private static async Task<TwoAtTheTable> PlayForTheLastGold(long left = 100)
+    {
+        var table = await TwoAtTheTable.SitDown(seed: 1, table =>
         {
             foreach (var player in table.Players)
-                table.Server.Spend(player.Device, gold: player.Purse.Gold - 100);
+                table.Server.Spend(player.Device, gold: player.Purse.Gold - left);
         });
         // Neither does anything, and one of them loses by his time.
         foreach (var player in table.Players)

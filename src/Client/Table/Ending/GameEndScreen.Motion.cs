@@ -25,6 +25,7 @@ public sealed partial class GameEndScreen
 
     private Sequence? motion;
     private Sequence? arrival; // of gold or gems in the purse
+    private string? countedRoom; // whose gold the player has seen come or go
 
     /// <summary>The next game is about to begin.</summary>
     public void Hide()
@@ -156,7 +157,9 @@ public sealed partial class GameEndScreen
     /// <summary>Coins go from the sum to the winner while it counts. After a heavy loss the loser has more to pay first.</summary>
     private void MoveGold(Sequence steps)
     {
-        var change = !IsOwn ? 0 : selfWon ? gameEnd.coinsWon : -gameEnd.coinsLost;
+        // Whoever comes back from a rematch that was called off has seen it before.
+        var change = !IsOwn || gameData.roomId == countedRoom ? 0 : selfWon ? gameEnd.coinsWon : -gameEnd.coinsLost;
+        countedRoom = gameData.roomId;
         // The stake of a rematch that never began may have come back, or the price of a gift that came too late.
         if (IsOwn && Manager.series == null)
             Purse.ShowAll(change);
