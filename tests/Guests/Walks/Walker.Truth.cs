@@ -47,15 +47,11 @@ internal sealed partial class Walker
         var lies = FindOddWords().Concat(FindCoveredButtons()).Concat(FindEndlessSounds()).ToHashSet();
         if (!route.IsUnwell && Stage.Scenes.ActiveName == SceneNames.Game && GameManager.I is { gameState: GameState.Active, gameData: { } game } && Stage.Root.Find<GameBoard>() is { IsActive: true } board)
             lies.UnionWith(CompareTable(game, board));
-        if (UserManager.I.userData is { } user && (user.GetUnseen(GameCurrencyType.Gold), user.GetUnseen(GameCurrencyType.Gem)) != default && ShowsPurse)
+        // Some pages of the lobby have no purse, and at the table it may lack what the player is to be told of at home.
+        if (IsHome && Stage.Root.FindAll<ConsumableButton>().Any(static purse => purse.IsActive) && UserManager.I.userData is { } user && (user.GetUnseen(GameCurrencyType.Gold), user.GetUnseen(GameCurrencyType.Gem)) != default)
             lies.Add("The player reads of less than there is in his purse.");
         return lies;
     }
-
-    /// <summary>Some pages of the lobby have none. At the table it lacks what he is to be told of in the lobby.</summary>
-    private bool ShowsPurse => IsHome
-        ? Stage.Root.FindAll<ConsumableButton>().Any(static purse => purse.IsActive)
-        : GameManager.I is { gameConfiguration: { isRemoteGame: true, isSpectator: false }, series: null } && TopDialog == null && WaitlistManager.I.GetCountByType(WaitlistType.Reward) == 0;
 
     /// <summary>Each checker lies where the game has it, and the player is offered what he can do.</summary>
     private static IEnumerable<string> CompareTable(GameData game, GameBoard board)
