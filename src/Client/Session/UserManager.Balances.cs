@@ -38,8 +38,7 @@ public sealed partial class UserManager
     {
         if (news == null || userData == null)
             return;
-        userData.Await(news, isOfResult);
-        userData.Take(news);
+        userData.TakeUnseen(news, isOfResult);
         if (news.gold < GameStakes.GetLowestBet())
         {
             GamePrefs.SetBool(Prefs.showAdAnimation, true);

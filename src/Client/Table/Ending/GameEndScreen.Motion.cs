@@ -1,5 +1,6 @@
 using System.Numerics;
 using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Rewards;
@@ -13,7 +14,7 @@ public sealed partial class GameEndScreen
     private const float AppearsAfter = .4f;
 
     private const float RoomSeconds = .24f, FlightSeconds = .5f, SceneAt = .25f, SceneSeconds = .3f, TitleSeconds = .4f, Rise = 24;
-    private const float CoinsAt = .6f, CoinSeconds = .3f, CoinsApart = .04f, CountSeconds = .6f, LevelAt = .9f;
+    private const float CoinsAt = .6f, CoinSeconds = .3f, CoinsApart = .04f, LevelAt = .9f;
     private const float CardsAt = 1.1f, CardSeconds = .26f, CardsApart = .08f, ShelfAt = 1.3f;
     private const float ControlsAt = 1.5f, ControlsWorkAt = 1.9f, ControlsWorkAfterClick = .3f, WordsAt = 2.4f;
     private const float LeaveSeconds = .18f, CollectSeconds = .5f;
@@ -178,7 +179,7 @@ public sealed partial class GameEndScreen
         ShowGold(0);
         CountIn(at, new EventDataCurrency { type = GameCurrencyType.Gold, grant = change });
         steps.CallAt(at, () => Fly(Coins, gold, winner.ProfileHolder));
-        steps.Insert(at, Tween.Run(CountSeconds, ShowGold));
+        steps.Insert(at, Tween.Run(UserData.CountSeconds, ShowGold));
     }
 
     /// <summary>Counts gold and gems into the purse on this page. A player who goes on before the end of it has seen all of them.</summary>
