@@ -62,11 +62,6 @@ public sealed class LinkTests : IDisposable
 
         Open(Invitation());
         Assert.Equal("1234567", RoomWished);
-        EventManager.I.TriggerEventNew(EventType.RoomJoinAckOnMatchingScreen, new RoomJoinAck { roomId = "1234567" });
-        GameManager.I.Reload();
-        GameManager.I.gameConfiguration = null;
-        Open(Invitation());
-        Assert.Null(RoomWished); // it has done its duty
     }
 
     [Fact]

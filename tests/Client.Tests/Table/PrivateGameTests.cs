@@ -170,6 +170,16 @@ public sealed class PrivateGameTests
         {
             driver.LiveUntil(() => GameManager.I.gameState == GameState.Active, "The link leads nowhere.");
             Assert.Contains(GameManager.I.gameData!.roomId!, message.Task.Result);
+
+            // A second time it would take him out of the lobby to an empty table.
+            GameManager.I.GameQuit(static () => GameManager.I.MoveToLobby());
+            driver.LiveUntil(() => driver.Stage.Root.FindAll<Button>().FirstOrDefault(static button => button is { IsActive: true, Text: "QUIT" }) is { } quit && driver.TryClick(quit), "He cannot leave.");
+            driver.LiveUntil(() => driver.Stage.Scenes.ActiveName == "HomeScene", "He does not come home.");
+            driver.Live(1);
+            driver.Stage.Input.Clipboard.Text = message.Task.Result;
+            driver.Press(Key.V, KeyModifiers.Control);
+            driver.Live(3);
+            Assert.Equal((GameState.InActive, "HomeScene"), (GameManager.I.gameState, driver.Stage.Scenes.ActiveName));
         }
     }
 

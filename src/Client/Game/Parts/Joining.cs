@@ -65,12 +65,10 @@ internal sealed class Joining(GameSession game)
             series.Join(answer);
             return;
         }
-        if (game.ShowsSearch)
-        {
-            if (!isCalledOff)
-                game.Search?.OnRoomJoinAck(answer);
-            EventManager.I.TriggerEventNew(EventType.RoomJoinAckOnMatchingScreen, answer);
-        }
+        if (game.ShowsSearch && !isCalledOff)
+            game.Search?.OnRoomJoinAck(answer);
+        // Also where no search shows: a player who follows an invitation finds the friend at the table.
+        EventManager.I.TriggerEventNew(EventType.RoomJoinAckOnMatchingScreen, answer);
         if (!game.ShowsSearch && game.Seats.AreTaken)
             game.Seats.OnMatchFound();
         else
