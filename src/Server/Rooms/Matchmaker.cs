@@ -208,7 +208,11 @@ internal sealed partial class Matchmaker(AccountStore accounts, GameTables table
         if (!rooms.TryGetValue(id, out var room))
         {
             connection.Slow(CostOfWrongCode); // or all codes could be tried while a player waits for a friend
-            return JoinError.UnknownRoom;
+            if (roomOf.GetValueOrDefault(connection.Account) is not { HasEnded: false, Kind.IsByInvitation: true } own || waiting.Contains(own))
+                return JoinError.UnknownRoom;
+            // Two friends have entered each other's code at the same moment. One has come into the other's room, and the room of before is gone.
+            own.Post(connection, own.Welcome);
+            return JoinError.None;
         }
         if (room == roomOf.GetValueOrDefault(connection.Account))
             return JoinError.OwnRoom;

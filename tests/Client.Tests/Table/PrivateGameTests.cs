@@ -65,6 +65,22 @@ public sealed class PrivateGameTests
             }));
     }
 
+    [Fact]
+    public async Task TwoWhoEnterEachOthersCodeAtTheSameMomentMeetAndNeitherIsToldThatThereIsNoSuchGame()
+    {
+        await using var server = await World.StartAsync(new ServerSettings { Haste = 10 });
+        TaskCompletionSource<string>[] codes = [new(), new()];
+        World.Of(server).Tell([.. codes.Select((own, place) => (Action)(() => OnlineStage.PlayAsync(server, null, driver =>
+        {
+            driver.Click(driver.Stage.Root.Find<Node>("PlayWithFriend")!);
+            own.SetResult(WaitForCode(driver));
+            driver.WaitFor(() => codes[1 - place].Task.IsCompleted);
+            EnterRoom(driver, codes[1 - place].Task.Result);
+            driver.LiveUntil(() => driver.Stage.Root.Find<FloatMessageModal>() is { IsActive: true } || GameManager.I.gameState == GameState.Active, "They do not meet.");
+            Assert.Null(driver.Stage.Root.Find<FloatMessageModal>());
+        })))]);
+    }
+
     /// <summary>Only whoever has seen what it costs is let in.</summary>
     [Theory]
     [InlineData(false)]
