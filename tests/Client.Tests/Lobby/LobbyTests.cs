@@ -1,3 +1,4 @@
+using Ruzizezare.Client.Friends;
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
@@ -265,6 +266,20 @@ public sealed class LobbyTests : IDisposable
         driver.Click(list.activeScrollItems.First());
         driver.Click(driver.Stage.Root.Find<ChoiceModal>()!.FindAll<Button>().Single(static button => button.Text == "OKAY"));
         driver.WaitFor(static () => UserManager.I.userData!.countryCode == "DE");
+    }
+
+    [Fact]
+    public void EachFurtherTapOnFriendsShowsTheNextOfItsListsAndAfterTheLastTheFirst()
+    {
+        Open();
+        List<int> shown = [];
+        for (var i = 0; i < 4; i++)
+        {
+            EventManager.I.TriggerEventNew(EventType.OnClickBottomMenuButton, PageType.FriendsPage);
+            driver.Run(.5);
+            shown.Add(driver.Stage.Root.Find<FriendsPage>()!.Find<SlidingTabsHandler>()!.selectedTabIndex);
+        }
+        Assert.Equal([1, 2, 3, 1], shown); // without a network its tab is not there
     }
 
     [Fact]

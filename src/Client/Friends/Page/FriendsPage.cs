@@ -91,6 +91,7 @@ public sealed class FriendsPage : TableItem
         foreach (var change in news)
             eventsToListen[change] = _ => After(0, () => ShowList(fromStart: false), nameof(ShowList));
         eventsToListen[EventType.PendingBuddyUpdate] = eventsToListen[EventType.ChallengeUpdate] = _ => ShowWaiting();
+        eventsToListen[EventType.SwitchTab] = _ => tabsHandler.SelectNext();
         eventsToListen[EventType.SwitchFriendsTab] = data =>
         {
             data.GetValue(out int tab);

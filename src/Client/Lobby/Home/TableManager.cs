@@ -51,7 +51,9 @@ public sealed class TableManager : BaseComponent
             ModalManager.I.CloseAllModals(excludeStubborn: true);
             EventManager.I.TriggerEvent(EventType.HideFTUE);
             data.GetValue(out PageType page);
-            if (page != activePage && LacksLine(page))
+            if (page == activePage)
+                EventManager.I.TriggerEvent(EventType.SwitchTab);
+            else if (LacksLine(page))
                 return;
             Open(page);
             if (Stage.Catalog.Find<LobbyPage>(page.ToString())?.Report is { } report)

@@ -81,6 +81,17 @@ public class SlidingTabsHandler : Row, IDraggable
         TabSelected?.Invoke(index);
     }
 
+    /// <summary>Goes on to the next tab that shows, and from the last one to the first.</summary>
+    public void SelectNext()
+    {
+        for (var step = 1; step < headers.Count; step++)
+            if ((selectedTabIndex + step) % headers.Count is var next && headers[next].Active)
+            {
+                OnTabSelection(next, sound: false);
+                return;
+            }
+    }
+
     public void OnBeginDrag(PointerEvent pointer)
     {
     }
