@@ -1,8 +1,11 @@
 using Ruzizezare.Client.Friends;
+using Ruzizezare.Client.Platform;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Platform;
 using Ruzizezare.Protocol.User;
 
 namespace Ruzizezare.Client.Tests.Friends;
@@ -59,6 +62,23 @@ public sealed class FriendsManagerTests : IDisposable
         friends.StatusUpdate(new StatusUpdate { list = [], buddiesList = new() { ["zoe"] = "1:0:0" } });
         driver.Run(2);
         Assert.Equal(!comesByLine, driver.Stage.Root.Find<GameToast>() is { IsActive: true });
+    }
+
+    /// <summary>The newcomer is in no list yet, so there is no other way to him.</summary>
+    [Fact]
+    public void WhoComesBecauseSomebodyFollowedHisInvitationIsOfferedAGameWithHim()
+    {
+        driver.Stage.Scenes.Show(new Scene(), "HomeScene");
+        ProfileManager.I.AddProfile(new Profile { gameCode = "NEW", name = "Ben" });
+        var kind = driver.Stage.Catalog.Find<PushKind>(PushType.FriendJoined)!;
+        kind.Take(new(new() { senderGameCode = "NEW", name = "Ben" }));
+        driver.Run(1);
+        Assert.Null(driver.Stage.Root.Find<GameToast>());
+        kind.Take(new(new() { senderGameCode = "NEW", name = "Ben" }) { WasOpened = true });
+        driver.Run(5);
+        var toast = driver.Stage.Root.Find<GameToast>()!;
+        Assert.Contains(toast.FindAll<Label>(), static label => label.ShownText == "Ben");
+        Assert.Contains(toast.FindAll<Button>(), static button => button is { IsActive: true, Text: "CHALLENGE" });
     }
 
     [Theory]

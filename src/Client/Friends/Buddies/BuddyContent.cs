@@ -42,7 +42,7 @@ internal sealed class BuddyContent : IContent
         {
             IsWanted = static () => GamePrefs.GetBool(Prefs.FriendOnlineNotif, true),
         });
-        catalog.PushMessage(new(PushType.FriendJoined, NotificationChannels.FRIEND_JOINED, "CAME_BY_INVITATION", static message => FriendsManager.I.Meet(message)));
+        catalog.PushMessage(new(PushType.FriendJoined, NotificationChannels.FRIEND_JOINED, "CAME_BY_INVITATION", FriendsManager.MeetNewcomer));
     }
 
     private static void TakeAnswers(Catalog catalog)

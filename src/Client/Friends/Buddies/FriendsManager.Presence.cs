@@ -112,6 +112,20 @@ public sealed partial class FriendsManager
         FetchStatus();
     }
 
+    /// <summary>The player came because somebody has followed his invitation. The newcomer is in no list yet, so the offer stands until it is answered.</summary>
+    public static void MeetNewcomer(PushMessage message)
+    {
+        if (message.WasOpened)
+            ProfileManager.I.WhenKnown(message.Payload.senderGameCode, static profile =>
+            {
+                if (profile?.GetPlayerMiniInfo() is not { gameCode: { } gameCode } known)
+                    return;
+                var newcomer = new FriendScrollData { gameCode = gameCode };
+                newcomer.Update(known);
+                OfferGame(gameCode, newcomer, "CAME_BY_INVITATION", seconds: 0, atOnce: true);
+            });
+    }
+
     /// <param name="isWhole">All who are here were named.</param>
     private void OfferOpened(bool isWhole)
     {
@@ -158,7 +172,7 @@ public sealed partial class FriendsManager
             OfferGame(id, arrived[id]);
     }
 
-    private static void OfferGame(string id, FriendScrollData friend, bool atOnce = false)
+    private static void OfferGame(string id, FriendScrollData friend, string message = "IS_ONLINE_CHALLENGE", float seconds = ToastSeconds, bool atOnce = false)
     {
         // He has asked already, and waits for the answer.
         if (I.challenges.Exists(challenge => !challenge.expired && challenge.gameCode == friend.gameCode))
@@ -167,7 +181,7 @@ public sealed partial class FriendsManager
         {
             uniqueId = id,
             type = ToastType.Status,
-            message = "IS_ONLINE_CHALLENGE",
+            message = message,
             playerName = friend.name,
             avatarId = friend.avatarId,
             frameID = friend.frameID,
@@ -175,7 +189,7 @@ public sealed partial class FriendsManager
             redBtnName = "LATER",
             greenBtnName = "CHALLENGE",
             greenBtnAction = _ => Challenge(friend),
-            autoHideTime = ToastSeconds,
+            autoHideTime = seconds,
         }, addInFront: atOnce);
     }
 
