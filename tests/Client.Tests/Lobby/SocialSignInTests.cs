@@ -4,6 +4,7 @@ using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Tests.Session;
 using Ruzizezare.Client.Tests.Table;
 using Ruzizezare.Client.Ui;
+using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server;
@@ -61,6 +62,17 @@ public sealed class SocialSignInTests
             driver.WaitFor(() => !button.IsAlive || !button.Waits);
             button.Destroy();
         }
+    }
+
+    /// <summary>Their tab would stay empty until the next sign-in.</summary>
+    [Fact]
+    public void TheGamesServerNamesTheFriendsOfANetworkThatIsSilent()
+    {
+        using var server = new ScriptedServer { User = new() { userId = "1", gameCode = "ME", fbid = "12" } };
+        using var driver = server.StartClient();
+        Launch.Current = Launch.Current with { SocialNetwork = new SilentNetwork(new Uri("https://network.example/")) };
+        driver.WaitFor(() => server.Count(UserPayloadURI.FriendsAndBuddiesGet) > 0);
+        Assert.True(server.Find<FriendsAndBuddiesGetMessage>().Payload!.getFBFriends);
     }
 
     [Fact]

@@ -1,5 +1,6 @@
 using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Tests.Core;
+using Ruzizezare.Client.Tests.Session;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Rules;
@@ -36,7 +37,7 @@ public sealed class AvatarTests : IDisposable
     [Fact]
     public void TheNetworkLearnsWhoAsksForItsMembersPicturesAndNobodyElseDoes()
     {
-        Launch.Current = server.Launch with { SocialNetwork = new Network(new Uri(PictureServer.Address + "graph/")) };
+        Launch.Current = server.Launch with { SocialNetwork = new SilentNetwork(new Uri(PictureServer.Address + "graph/")) };
         var (member, stranger, automaton) = (driver.Add(new Avatar()), driver.Add(new Avatar()), driver.Add(new Avatar()));
         automaton.Show(new PlayerData(new GameData(new GameConfiguration())) { avatarID = "faces/automaton" });
         member.Show(new PlayerMiniInfo { avatarID = "../12?x" });
@@ -46,28 +47,5 @@ public sealed class AvatarTests : IDisposable
         Assert.Equal(["graph/..%2F12%3Fx/picture", "elsewhere"], server.Asked);
         Assert.Equal(["Bearer secret", null], server.Secrets);
         Assert.DoesNotContain(driver.Stage.Log.Entries, static entry => entry.Text.Contains("secret", StringComparison.Ordinal));
-    }
-
-    private sealed record Network(Uri GraphAddress) : ISocialNetwork
-    {
-        public bool IsInitialized => true;
-        public bool IsLoggedIn => true;
-        public AccessToken? CurrentAccessToken { get; } = new("secret", DateTimeOffset.MaxValue, [], "12");
-
-        public Task<SocialAnswer> LogIn(IReadOnlyCollection<string> permissions) => throw new NotSupportedException();
-
-        public Task<SocialAnswer> Ask(string question) => throw new NotSupportedException();
-
-        public void LogOut()
-        {
-        }
-
-        public void AppRequest(string title, string message, string data)
-        {
-        }
-
-        public void LogAppEvent(string name, params (string Parameter, string Value)[] parameters)
-        {
-        }
     }
 }

@@ -10,15 +10,15 @@ public sealed partial class FriendsManager
     private async Task LoadFBFriends()
     {
         var player = UserManager.I.userData;
-        var friends = Launch.Current.SocialNetwork is { } network && UserManager.I is { } user && user.IsFbConnected(checkUser: true) && user.HasFriendListPermission()
-            ? Read((await network.Ask("/me/friends?fields=id,name&limit=2000")).Result)
-            : null;
+        var network = UserManager.I is { } user && user.IsFbConnected(checkUser: true) && user.HasFriendListPermission() ? Launch.Current.SocialNetwork : null;
+        var friends = network != null ? Read((await network.Ask("/me/friends?fields=id,name&limit=2000")).Result) : null;
         // He may have signed out meanwhile.
         if (UserManager.I.userData != player)
             return;
         foreach (var friend in friends ?? [])
             fbFriends[friend.fbid] = friend;
-        FetchGameBuddiesAndFriendsInfo(getFbFriends: friends != null, getGameBuddies: true);
+        // The server knows them also when the network is silent.
+        FetchGameBuddiesAndFriendsInfo(getFbFriends: network != null, getGameBuddies: true);
     }
 
     /// <summary>Null for what is no list; members without an id or a name are left out.</summary>
