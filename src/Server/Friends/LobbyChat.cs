@@ -12,10 +12,10 @@ using Profile = Ruzizezare.Server.Users.Profile;
 namespace Ruzizezare.Server.Friends;
 
 /// <summary>
-/// Carries lines between buddies. Each one is kept until its reader has surely got it: clients know a line that comes twice, but none that got lost
+/// Carries lines between friends. Each one is kept until its reader has surely got it: clients know a line that comes twice, but none that got lost
 /// with the connection.
 /// </summary>
-internal sealed class LobbyChat(AccountStore accounts, Clients clients, PushLines push, ServerSettings settings) : IFeature, IUserRecordPart
+internal sealed class LobbyChat(AccountStore accounts, Clients clients, SocialMembers members, PushLines push, ServerSettings settings) : IFeature, IUserRecordPart
 {
     private const int MaxLength = 200;
     private const int MaxKept = 100; // of each writer: no friend pushes out what another has written
@@ -57,7 +57,7 @@ internal sealed class LobbyChat(AccountStore accounts, Clients clients, PushLine
     /// <summary>Whose line it is, the connection says, not the line. A writer does not learn that a friend wants to hear nothing.</summary>
     private void Carry(LobbyChatMessage message, long writer, Books books)
     {
-        if (books.FindByGameCode(message.recipientGameCode ?? "") is not { Id: var reader } || !books.AreBuddies(writer, reader)
+        if (books.FindByGameCode(message.recipientGameCode ?? "") is not { Id: var reader } || !books.AreBuddies(writer, reader) && !members.FindFriends(writer, books).Contains(reader)
             || !books.AreOnSpeakingTerms(writer, reader) || books.Read<Relations>(reader).Muted.Contains(writer))
             return;
         var connection = clients.Find(reader);
@@ -71,7 +71,7 @@ internal sealed class LobbyChat(AccountStore accounts, Clients clients, PushLine
         var letter = Describe(books, line, reader);
         connection?.Send(RouterHeader.Chat, ChatPayloadURI.SendLobbyChat, new LobbyChatReceived { Payload = letter });
         if (!books.Read<Relations>(reader).IsChatSilent)
-            push.Send(reader, new PayloadObject { type = PushType.LobbyChat, name = letter.name ?? "", gameCode = letter.gameCode ?? "" });
+            push.Send(reader, new PayloadObject { type = PushType.LobbyChat, name = letter.name ?? "", gameCode = letter.gameCode ?? "", frameId = letter.fbID ?? "" });
     }
 
     private void Deliver(Connection connection) => connection.Send(RouterHeader.Chat, ChatPayloadURI.FetchLobbyChatAck, new FetchLobbyChatAck
@@ -120,6 +120,7 @@ internal sealed class LobbyChat(AccountStore accounts, Clients clients, PushLine
     {
         name = books.Read<Profile>(line.From).Name,
         gameCode = books.Find(line.From)!.GameCode,
+        fbID = books.Read<SocialMember>(line.From).Id, // by which a friend in a network is known
         message = line.Text,
         msgType = line.Type,
         timeDifference = (long)(settings.Clock.GetUtcNow() - line.At).TotalSeconds,

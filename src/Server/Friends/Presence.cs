@@ -12,7 +12,7 @@ using Profile = Ruzizezare.Server.Users.Profile;
 
 namespace Ruzizezare.Server.Friends;
 
-/// <summary>Tells buddies of each other: which of them are online, and what they play.</summary>
+/// <summary>Tells friends of each other: which of them are online, and what they play.</summary>
 internal sealed class Presence : IFeature, IUserRecordPart, IBackgroundPart
 {
     private const string Away = "0:0:0";
@@ -20,13 +20,14 @@ internal sealed class Presence : IFeature, IUserRecordPart, IBackgroundPart
     private readonly AccountStore accounts;
     private readonly Clients clients;
     private readonly Matchmaker matchmaker;
+    private readonly SocialMembers members;
     private readonly PushLines push;
     private readonly Mailbox mailbox;
     private readonly Dictionary<long, string> statuses = []; // of those who are here
 
-    public Presence(AccountStore accounts, Clients clients, Matchmaker matchmaker, PushLines push, ServerSettings settings)
+    public Presence(AccountStore accounts, Clients clients, Matchmaker matchmaker, SocialMembers members, PushLines push, ServerSettings settings)
     {
-        (this.accounts, this.clients, this.matchmaker, this.push) = (accounts, clients, matchmaker, push);
+        (this.accounts, this.clients, this.matchmaker, this.members, this.push) = (accounts, clients, matchmaker, members, push);
         mailbox = new Mailbox(error => settings.Log($"A player's coming or going was not told: {error}"), static () => { });
         clients.CameOrWent += OnChanged;
         matchmaker.Moved += OnChanged;
@@ -64,19 +65,19 @@ internal sealed class Presence : IFeature, IUserRecordPart, IBackgroundPart
             statuses.Remove(account);
         else
             statuses[account] = now;
-        foreach (var buddy in accounts.Change(books => books.Read<Relations>(account).Buddies))
+        foreach (var friend in accounts.Change(books => books.Read<Relations>(account).Buddies.Union(members.FindFriends(account, books)).ToArray()))
         {
-            Tell(buddy, account);
+            Tell(friend, account);
             if (before == Away)
-                TellAbsent(buddy, account);
+                TellAbsent(friend, account);
         }
     });
 
     /// <summary>A friend has come, and could be played with.</summary>
     private void TellAbsent(long listener, long subject)
     {
-        if (accounts.Change(books => books.AreOnSpeakingTerms(listener, subject) ? (books.Find(subject)!.GameCode, books.Read<Profile>(subject).Name) : default) is { GameCode: { } gameCode } friend)
-            push.Send(listener, new PayloadObject { type = PushType.FriendOnline, name = friend.Name, senderGameCode = gameCode });
+        if (accounts.Change(books => books.AreOnSpeakingTerms(listener, subject) ? (books.Find(subject)!.GameCode, books.Read<SocialMember>(subject).Id, books.Read<Profile>(subject).Name) : default) is { GameCode: { } gameCode } friend)
+            push.Send(listener, new PayloadObject { type = PushType.FriendOnline, name = friend.Name, senderGameCode = gameCode, frameId = friend.Id });
     }
 
     private string Look(long account)
@@ -90,28 +91,37 @@ internal sealed class Presence : IFeature, IUserRecordPart, IBackgroundPart
 
     private void Tell(long listener, long subject)
     {
-        if (clients.Find(listener) is { } connection && accounts.Change(books => Describe(books, listener, subject)) is { } news)
-            Send(connection, isWhole: false, new() { [news.GameCode] = news.Status });
+        if (clients.Find(listener) is not { } connection)
+            return;
+        var news = accounts.Change(books => Describe(books, listener, other => other == subject));
+        if (news is { buddiesList.Count: > 0 } or { list.Count: > 0 })
+            Send(connection, news);
     }
 
-    /// <summary>Only buddies are told anything.</summary>
     private void Answer(Connection connection, List<string>? wanted)
     {
         var account = connection.Account;
         mailbox.Post(() =>
         {
-            var buddies = accounts.Change(books =>
-                books.Read<Relations>(account).Buddies.Select(buddy => Describe(books, account, buddy)).OfType<(string GameCode, string Status)>().ToList());
-            Send(connection, isWhole: wanted is null, buddies.Where(buddy => wanted is null || wanted.Contains(buddy.GameCode)).ToDictionary());
+            var news = accounts.Change(books => Describe(books, account, other => wanted is null || wanted.Contains(books.Find(other)!.GameCode)));
+            news.refresh = wanted is null;
+            Send(connection, news);
         });
     }
 
-    /// <summary>Null for a player who is no buddy.</summary>
-    private (string GameCode, string Status)? Describe(Books books, long viewer, long subject) => books.AreBuddies(viewer, subject)
-        ? (books.Find(subject)!.GameCode, books.AreOnSpeakingTerms(viewer, subject) ? statuses.GetValueOrDefault(subject, Away) : Away)
-        : null;
+    /// <summary>Only friends are told anything: of buddies by their game codes, of friends in a network by their ids there. Both maps always go along, for
+    /// people of a missing one would not be counted.</summary>
+    private StatusUpdate Describe(Books books, long viewer, Func<long, bool> isWanted)
+    {
+        return new()
+        {
+            buddiesList = books.Read<Relations>(viewer).Buddies.Where(isWanted).ToDictionary(buddy => books.Find(buddy)!.GameCode, StatusOf),
+            list = members.FindFriends(viewer, books).Where(isWanted).ToDictionary(friend => books.Read<SocialMember>(friend).Id, StatusOf),
+        };
 
-    /// <summary>Both maps always go along: people of a missing one would not be counted.</summary>
-    private static void Send(Connection connection, bool isWhole, Dictionary<string, string> buddies) =>
-        connection.Send(RouterHeader.Status, StatusPayloadURI.StatusUpdate, new StatusUpdateMessage { Payload = new() { refresh = isWhole, list = [], buddiesList = buddies } });
+        string StatusOf(long other) => books.AreOnSpeakingTerms(viewer, other) ? statuses.GetValueOrDefault(other, Away) : Away;
+    }
+
+    private static void Send(Connection connection, StatusUpdate news) =>
+        connection.Send(RouterHeader.Status, StatusPayloadURI.StatusUpdate, new StatusUpdateMessage { Payload = news });
 }

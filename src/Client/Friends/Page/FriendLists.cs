@@ -17,9 +17,9 @@ public static class FriendLists
 
     public static IEnumerable<BaseScrollData> Recent(IEnumerable<FriendScrollData> opponents, string search) => Group("", Find(opponents, search), FriendType.Recents);
 
-    /// <summary>The friend who wrote last stands on top.</summary>
+    /// <summary>The friend who wrote last stands on top. One who is a buddy and a friend in the network has one conversation.</summary>
     public static IEnumerable<BaseScrollData> Chats(IEnumerable<FriendScrollData> friends, string search) => LobbyChats.Current is { } chats
-        ? Group("", Find(friends.Where(chats.HasConversation), search).OrderByDescending(friend => chats.GetChatMessages(LobbyChats.KeyOf(friend))[0].timeDifference), FriendType.LobbyChat)
+        ? Group("", Find(friends.Where(chats.HasConversation).DistinctBy(LobbyChats.KeyOf), search).OrderByDescending(friend => chats.GetChatMessages(LobbyChats.KeyOf(friend))[0].timeDifference), FriendType.LobbyChat)
         : [];
 
     private static IEnumerable<FriendScrollData> Find(IEnumerable<FriendScrollData> friends, string search) =>
