@@ -28,14 +28,21 @@ internal sealed class PlayerChanges(AccountStore accounts, GameTables tables, Pa
     private void ChangeCountry(Connection connection, CountryChange change) =>
         Change(connection, profile => profile.CountryCode = Profile.IsCountryCode(change.countryCode) ? change.countryCode! : throw new WireException("A player comes from a country that is none."));
 
-    private void ChangeAvatar(Connection connection, AvatarChange change) => accounts.Change(books =>
+    private void ChangeAvatar(Connection connection, AvatarChange change)
     {
-        var id = change.avatarID ?? "";
-        if (tables.GetConfig<AvatarConfig>().defaultAvatars?.ContainsKey(id) != true && !books.Read<OwnedCollections>(connection.Account).Avatars.Contains(id))
-            throw new WireException("A player wants a picture that he does not have.");
-        books.Change<Profile>(connection.Account, profile => profile.AvatarId = id);
-        deeds.Each(books, part => part.Count(QuestType.ChangeAvatar, 1, connection.Account, books));
-    });
+        accounts.Change(books =>
+        {
+            var id = change.avatarID ?? "";
+            if (!HasAvatar(id, connection.Account, books))
+                throw new WireException("A player wants a picture that he does not have.");
+            books.Change<Profile>(connection.Account, profile => profile.AvatarId = id);
+            deeds.Each(books, part => part.Count(QuestType.ChangeAvatar, 1, connection.Account, books));
+        });
+    }
+
+    /// <summary>A member of a social network has the picture there, too. The member's id stands for it.</summary>
+    private bool HasAvatar(string id, long account, Books books) => id != "" && (tables.GetConfig<AvatarConfig>().defaultAvatars?.ContainsKey(id) == true
+        || books.Read<OwnedCollections>(account).Avatars.Contains(id) || books.Read<SocialMember>(account).Id == id);
 
     private void ChangeLanguage(Connection connection, UpdateLang change) =>
         Change(connection, profile => profile.LanguageCode = Profile.IsLanguageCode(change.language) ? change.language! : throw new WireException("A player speaks a language that is none."));

@@ -32,6 +32,24 @@ public sealed class ProfileTests : IDisposable
         Assert.Equal(("Ben", "network", "picture", 75f, "3"), (ben.profileName, ben.fbid, ben.profilePicURL, ben.winRate, ben.showcaseDice.Single()));
     }
 
+    [Theory]
+    [InlineData(null, false)]
+    [InlineData("12", true)]
+    public void AMemberOfTheNetworkCanGoBackToThePictureFromThere(string? member, bool isOffered)
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
+        UserManager.I.userData = new UserData(new() { name = "Ada", fbid = member, avatarId = "faces/otto" });
+        ModalManager.I.OpenModal(ModalNames.SelectAvatarModal);
+        driver.Run(1);
+        var modal = driver.Stage.Root.Find<SelectAvatarModal>()!;
+        Assert.Equal(isOffered, modal.Find<Pressable>("12") != null);
+        if (!isOffered)
+            return;
+        driver.Click(modal.Find<Pressable>("12")!);
+        driver.Run(.5);
+        Assert.True(modal.Find<Button>("Confirm")!.Active);
+    }
+
     [Fact]
     public async Task WhatAPlayerChangesIsSeenByAllAndOutlivesTheServer()
     {

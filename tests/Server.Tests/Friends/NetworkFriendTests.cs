@@ -31,6 +31,19 @@ public class NetworkFriendTests
         Assert.Equal("0:0:0", (await ada.ExpectAsync<StatusUpdateMessage>()).Payload!.list![Bruno]);
     }
 
+    [Fact]
+    public async Task AMemberCanGoBackToHisPictureInTheNetworkAndTakeNobodyElses()
+    {
+        await using var server = await World.StartAsync(Quick.Settings);
+        using var ada = await EnterAsync(server, Ada);
+        await Wear(Bruno);
+        Assert.StartsWith("faces/", (await ada.SignInAsync(await ClaimAsync(server, Ada))).avatarId);
+        await Wear(Ada);
+        Assert.Equal(Ada, (await ada.SignInAsync(await ClaimAsync(server, Ada))).avatarId);
+
+        Task Wear(string picture) => ada.TellAsync(UserPayloadURI.AvatarChange, new AvatarChangeMessage { Payload = new() { avatarID = picture } });
+    }
+
     private static async Task<Player> EnterAsync(GameServer server, string member) => await Player.EnterAsync(server, member, await ClaimAsync(server, member));
 
     private static async Task<UserGet> ClaimAsync(GameServer server, string member)

@@ -40,8 +40,10 @@ public sealed class SelectAvatarModal : BaseModal
         selectedAvatarID = user.GetAvatarID();
         content.Children.Clear();
         var everybodys = ConfigManager.I.GetConfig<AvatarConfig>().defaultAvatars ?? [];
-        foreach (var id in user.unlockedAvatars.Keys.Union(everybodys.Keys))
-            content.Children.Add(new AvatarChoice(id, () => Mark(id)));
+        string[] ownPhoto = string.IsNullOrEmpty(user.fbid) ? [] : [user.fbid]; // a member's id stands for the picture in the network
+        userProfile.Player = user.name ?? "";
+        foreach (var id in everybodys.Keys.Take(1).Union(ownPhoto).Union(user.unlockedAvatars.Keys).Union(everybodys.Keys))
+            content.Children.Add(new AvatarChoice(id, user.name ?? "", () => Mark(id)));
         Mark(selectedAvatarID);
     }
 
@@ -65,7 +67,11 @@ public sealed class SelectAvatarModal : BaseModal
         private readonly Avatar picture;
         private readonly Sprite checkMark = new(Icons.CheckCircle) { Size = new(32), Tint = Palette.Brass300, Bottom = -4, End = -4 };
 
-        public AvatarChoice(string id, Action clicked) : this(new Avatar { Size = new(ButtonSize), Face = id }, clicked) => Name = id;
+        public AvatarChoice(string id, string player, Action clicked) : this(new Avatar { Size = new(ButtonSize), Player = player }, clicked)
+        {
+            Name = id;
+            picture.SetAvatar(id, null);
+        }
 
         private AvatarChoice(Avatar picture, Action clicked) : base(picture, clicked)
         {
