@@ -31,10 +31,10 @@ public class FriendOrBuddyInfo
     [JsonPropertyName("XP")] public long xp;
 }
 
-/// <summary>Buddies by game code, each as a text of fields between "|": social id, name, avatar, picture and, since later, frame.</summary>
+/// <summary>Buddies who look different from now on: under another name, or with another face or frame.</summary>
 public class BuddyUpdate
 {
-    [JsonPropertyName("BM")] public Dictionary<string, string>? gameBuddies;
+    [JsonPropertyName("gbi")] public List<FriendOrBuddyInfo>? gameBuddiesInfo;
 }
 
 public class BuddyUpdateMessage : WireMessage<BuddyUpdate>;

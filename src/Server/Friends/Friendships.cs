@@ -11,7 +11,7 @@ using Ruzizezare.Server.Users;
 namespace Ruzizezare.Server.Friends;
 
 /// <summary>Players become buddies, and part again.</summary>
-internal sealed class Friendships(AccountStore accounts, Clients clients, IEnumerable<IBuddyLimit> limits, Parts<IDeedPart> deeds, SocialMembers members, Acquaintances acquaintances, Challenges challenges, PlayerCards cards, ServerSettings settings) : IFeature, IUserRecordPart, IFarewellPart
+internal sealed class Friendships(AccountStore accounts, Clients clients, IEnumerable<IBuddyLimit> limits, Parts<IDeedPart> deeds, SocialMembers members, Acquaintances acquaintances, Challenges challenges, Looks looks, PlayerCards cards, ServerSettings settings) : IFeature, IUserRecordPart, IFarewellPart
 {
     private const int RequestsAtOnce = 20;
     private const double RequestsPerSecond = .1;
@@ -64,8 +64,8 @@ internal sealed class Friendships(AccountStore accounts, Clients clients, IEnume
             var relations = books.Read<Relations>(connection.Account);
             return new FriendsAndBuddiesGet
             {
-                gameBuddiesInfo = relations.Buddies.ConvertAll(buddy => Describe(books, buddy)),
-                fbFriendsInfo = wish.getFBFriends ? members.FindFriends(connection.Account, books).ConvertAll(friend => Describe(books, friend)) : [],
+                gameBuddiesInfo = relations.Buddies.ConvertAll(buddy => looks.Describe(books, buddy)),
+                fbFriendsInfo = wish.getFBFriends ? members.FindFriends(connection.Account, books).ConvertAll(friend => looks.Describe(books, friend)) : [],
                 pendingBuddies = DescribeRequests(books, relations),
                 buddyRequestIds = FindAsked(books, relations),
                 challenges = [.. challenges.Find(connection.Account)],
@@ -139,12 +139,6 @@ internal sealed class Friendships(AccountStore accounts, Clients clients, IEnume
     /// <summary>The other one is no buddy any more, or no longer wants to become one.</summary>
     private void TellOfParting(long account, string other) =>
         clients.Find(account)?.Send(RouterHeader.User, UserPayloadURI.RemoveBuddy, new RemoveBuddyUserserverMessage { Payload = new() { gameCode = other } });
-
-    private FriendOrBuddyInfo Describe(Books books, long account)
-    {
-        var card = cards.Of(books.Find(account)!, books);
-        return new() { name = card.name, gameCode = card.gameCode, avatarID = card.avatarID, frameID = card.frameID, xp = card.xp, fbid = books.Read<SocialMember>(account).Id };
-    }
 
     private List<PendingBuddies> DescribeRequests(Books books, Relations relations) => relations.AskedBy.ConvertAll(asker => DescribeRequest(books, asker));
 

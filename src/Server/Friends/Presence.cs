@@ -21,16 +21,18 @@ internal sealed class Presence : IFeature, IUserRecordPart, IBackgroundPart
     private readonly Clients clients;
     private readonly Matchmaker matchmaker;
     private readonly SocialMembers members;
+    private readonly Looks looks;
     private readonly PushLines push;
     private readonly Mailbox mailbox;
     private readonly Dictionary<long, string> statuses = []; // of those who are here
 
-    public Presence(AccountStore accounts, Clients clients, Matchmaker matchmaker, SocialMembers members, PushLines push, ServerSettings settings)
+    public Presence(AccountStore accounts, Clients clients, Matchmaker matchmaker, SocialMembers members, PlayerChanges changes, Looks looks, PushLines push, ServerSettings settings)
     {
-        (this.accounts, this.clients, this.matchmaker, this.members, this.push) = (accounts, clients, matchmaker, members, push);
+        (this.accounts, this.clients, this.matchmaker, this.members, this.looks, this.push) = (accounts, clients, matchmaker, members, looks, push);
         mailbox = new Mailbox(error => settings.Log($"A player's coming or going was not told: {error}"), static () => { });
         clients.CameOrWent += OnChanged;
         matchmaker.Moved += OnChanged;
+        changes.Changed += OnChanged;
     }
 
     public void AddTo(MessageHandlers handlers)
@@ -58,6 +60,7 @@ internal sealed class Presence : IFeature, IUserRecordPart, IBackgroundPart
 
     private void OnChanged(long account) => mailbox.Post(() =>
     {
+        looks.Show(account);
         var (before, now) = (statuses.GetValueOrDefault(account, Away), Look(account));
         if (before == now)
             return;

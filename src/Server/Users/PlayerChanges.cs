@@ -12,6 +12,9 @@ namespace Ruzizezare.Server.Users;
 /// <summary>What players change about themselves.</summary>
 internal sealed class PlayerChanges(AccountStore accounts, GameTables tables, Parts<IDeedPart> deeds) : IFeature
 {
+    /// <summary>A player looks different to others.</summary>
+    public event Action<long>? Changed;
+
     public void AddTo(MessageHandlers handlers)
     {
         handlers.OnChange<NameChange>(RouterHeader.User, UserPayloadURI.NameChange, ChangeName);
@@ -38,6 +41,7 @@ internal sealed class PlayerChanges(AccountStore accounts, GameTables tables, Pa
             books.Change<Profile>(connection.Account, profile => profile.AvatarId = id);
             deeds.Each(books, part => part.Count(QuestType.ChangeAvatar, 1, connection.Account, books));
         });
+        Changed?.Invoke(connection.Account);
     }
 
     /// <summary>A member of a social network has the picture there, too. The member's id stands for it.</summary>
@@ -47,5 +51,9 @@ internal sealed class PlayerChanges(AccountStore accounts, GameTables tables, Pa
     private void ChangeLanguage(Connection connection, UpdateLang change) =>
         Change(connection, profile => profile.LanguageCode = Profile.IsLanguageCode(change.language) ? change.language! : throw new WireException("A player speaks a language that is none."));
 
-    private void Change(Connection connection, Action<Profile> change) => accounts.Change(books => books.Change(connection.Account, change));
+    private void Change(Connection connection, Action<Profile> change)
+    {
+        accounts.Change(books => books.Change(connection.Account, change));
+        Changed?.Invoke(connection.Account);
+    }
 }

@@ -37,6 +37,23 @@ public sealed class FriendsManagerTests : IDisposable
         Assert.Equal(0, friends.friendsActive);
     }
 
+    [Fact]
+    public void ABuddyWhoLooksDifferentIsStillWhereHeWasAndOneWhoHasPartedStaysAway()
+    {
+        friends.StatusUpdate(new StatusUpdate { refresh = true, list = [], buddiesList = new() { ["zoe"] = "1:1:0" } });
+        friends.SetFBFriendsInfo([new() { gameCode = "zoe", fbid = "12", name = "zoe" }]);
+        ModalManager.I.OpenModal(ModalNames.LobbyChatMessageModal, new LobbyChatModalData(friends.gameBuddies["zoe"]));
+        UserManager.I.OnMessage(new BuddyUpdateMessage
+        {
+            PayloadURI = UserPayloadURI.BuddyUpdate,
+            Payload = new() { gameBuddiesInfo = [new() { gameCode = "zoe", fbid = "12", name = "Zora" }, new() { gameCode = "GONE", name = "Gone" }] },
+        });
+        Assert.Equal(["Zora", "Anna", "bob", "Dan"], Names(""));
+        Assert.Equal((true, GameMode.Public), (friends.gameBuddies["zoe"].online, friends.gameBuddies["zoe"].gameMode));
+        Assert.Equal("Zora", friends.fbFriends["12"].name);
+        Assert.Contains(driver.Stage.Root.Find<LobbyChatMessageModal>()!.FindAll<Label>(), static label => label.Text == "Zora");
+    }
+
     /// <summary>He clicked on the news that a friend is here, so he is asked even if he does not want to hear of friends otherwise.</summary>
     [Fact]
     public void WhoComesBecauseAFriendIsHereIsOfferedAGameWithHim()

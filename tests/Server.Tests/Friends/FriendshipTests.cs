@@ -87,6 +87,26 @@ public class FriendshipTests
     }
 
     [Fact]
+    public async Task BuddiesSeeAtOnceWhenAPlayerLooksDifferent()
+    {
+        await using var server = await World.StartAsync(Quick.Settings);
+        using var ann = await Player.EnterAsync(server, "ann");
+        using var ben = await Player.EnterAsync(server, "ben");
+        await ann.BefriendAsync(ben);
+        await ben.TellAsync(UserPayloadURI.NameChange, new NameChangeMessage { Payload = new() { name = "Benno" } });
+        await ExpectAsync(static look => look.name == "Benno");
+        await ben.TellAsync(UserPayloadURI.AvatarChange, new AvatarChangeMessage { Payload = new() { avatarID = "faces/otto" } });
+        await ExpectAsync(static look => look.avatarID == "faces/otto");
+        // A frame comes and goes with other things, and is noticed when he next goes somewhere.
+        server.Accounts.Change(static books => Quick.MakeMember("ben", books));
+        await ben.JoinAsync(Quick.PrivateGame());
+        await ExpectAsync(static look => look is { name: "Benno", frameID: not null });
+
+        Task ExpectAsync(Func<FriendOrBuddyInfo, bool> look) =>
+            ann.ExpectAsync<BuddyUpdateMessage>(news => news.Payload!.gameBuddiesInfo!.Any(buddy => buddy.gameCode == ben.User.gameCode && look(buddy)));
+    }
+
+    [Fact]
     public async Task NothingPassesBetweenPlayersOfWhomOneHasBlockedTheOther()
     {
         await using var server = await World.StartAsync(Quick.Settings);

@@ -53,7 +53,7 @@ internal sealed class BuddyContent : IContent
             if (!string.IsNullOrEmpty(news.buddyGameCode))
                 FriendsManager.I.FetchGameBuddiesAndFriendsInfo(getFbFriends: false, getGameBuddies: true);
         });
-        catalog.UserMessage<BuddyUpdate>(UserPayloadURI.BuddyUpdate, static news => FriendsManager.I.SetGameBuddy(news.gameBuddies));
+        catalog.UserMessage<BuddyUpdate>(UserPayloadURI.BuddyUpdate, static news => FriendsManager.I.SetGameBuddy(news.gameBuddiesInfo));
         catalog.UserMessage<PendingBuddies>(UserPayloadURI.AddBuddyRequest, static request => FriendsManager.I.OnRequest(request));
         catalog.UserMessage<BuddyResponse>(UserPayloadURI.BuddyResponse, static answer => FriendsManager.I.OnAnswer(answer));
         catalog.UserMessage<RemoveBuddyUserserver>(UserPayloadURI.RemoveBuddy, static news => FriendsManager.I.OnLeft(news));

@@ -109,14 +109,17 @@ public sealed partial class FriendsManager : Singleton<FriendsManager>
             }
     }
 
-    /// <summary>Buddies as texts: social id, name, avatar, picture and perhaps frame between bars. One that is none is left out.</summary>
-    public void SetGameBuddy(Dictionary<string, string>? buddies)
+    /// <summary>Buddies look different from now on. One who has parted in this moment does not come back by it.</summary>
+    public void SetGameBuddy(List<FriendOrBuddyInfo>? buddies)
     {
-        foreach (var (gameCode, text) in buddies ?? [])
-            if (text.Split('|') is [var fbid, var name, var avatar, var picture, .. var rest])
-                gameBuddies[gameCode] = new FriendScrollData { gameCode = gameCode, fbid = fbid, name = name, avatarId = avatar, profilePicUrl = picture, frameID = rest.FirstOrDefault() ?? "" };
-            else
-                Stage.Log.Once(LogLevel.Warning, "A buddy cannot be read.");
+        var present = buddies?.FindAll(buddy => IsGameBuddy(buddy.gameCode)) ?? [];
+        SetGameBuddiesInfo(present);
+        foreach (var look in present.Select(buddy => gameBuddies[buddy.gameCode!].GetPlayerMiniInfo()))
+        {
+            ProfileManager.I.UpdateCachedProfile(look);
+            UpdateCachedData(look);
+        }
+        EventManager.I.TriggerEvent(EventType.BuddyUpdate);
     }
 
     public void AddGameBuddy(FriendScrollData buddy)

@@ -55,6 +55,8 @@ public sealed partial class LobbyChatMessageModal : OpenedPage
             // A player who is no buddy any more gets no lines either.
             if (data is EventData<string> { value: var gone } && gone != "" && gone == friend.gameCode)
                 CloseModal();
+            else
+                ShowFriend();
         };
     }
 

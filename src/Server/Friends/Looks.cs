@@ -1,0 +1,42 @@
+using Ruzizezare.Protocol.Friends;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Connections;
+using Ruzizezare.Server.Rooms;
+
+namespace Ruzizezare.Server.Friends;
+
+/// <summary>How players look to their friends. Buddies who are here see at once when a name, a face or a frame is another one.</summary>
+internal sealed class Looks(AccountStore accounts, Clients clients, PlayerCards cards) : IPart
+{
+    private readonly Dictionary<long, (string? Name, string? Face, string? Frame)> shown = []; // of those who are here
+
+    public FriendOrBuddyInfo Describe(Books books, long account)
+    {
+        var card = cards.Of(books.Find(account)!, books);
+        return new() { name = card.name, gameCode = card.gameCode, avatarID = card.avatarID, frameID = card.frameID, xp = card.xp, fbid = books.Read<SocialMember>(account).Id };
+    }
+
+    /// <summary>Something has happened to a player. To be called from one place at a time.</summary>
+    public void Show(long account)
+    {
+        if (clients.Find(account) is null)
+        {
+            shown.Remove(account);
+            return;
+        }
+        // Nothing is heard of a player who hides.
+        var buddies = accounts.Change(books => books.Read<Relations>(account) is { IsHidden: false, Buddies: var all } ? all.Where(buddy => books.AreOnSpeakingTerms(account, buddy)).ToArray() : [])
+            .Select(clients.Find).OfType<Connection>().ToArray();
+        if (buddies.Length == 0)
+            return; // whoever comes later learns it with all the rest
+        var look = accounts.Change(books => Describe(books, account));
+        var now = (look.name, look.avatarID, look.frameID);
+        if (shown.GetValueOrDefault(account) == now)
+            return;
+        shown[account] = now;
+        foreach (var buddy in buddies)
+            buddy.Send(RouterHeader.User, UserPayloadURI.BuddyUpdate, new BuddyUpdateMessage { Payload = new() { gameBuddiesInfo = [look] } });
+    }
+}
