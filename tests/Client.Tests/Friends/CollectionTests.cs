@@ -143,6 +143,23 @@ public sealed class CollectionTests : IDisposable
         Assert.Equal((1, false), (opened, ModalManager.I.IsModalOpenByName(ModalNames.DiceCollectionModal)));
     }
 
+    [Theory]
+    [InlineData(null, false)]
+    [InlineData("sparks", true)]
+    [InlineData("something else", false)]
+    public void DiceMoveInTheCollectionIfTheirTableSaysHow(string? animation, bool moves)
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
+        ConfigManager.I.UpdateConfig(new DiceConfig { specials = new() { ["18"] = new() { id = "18", name = "Opal", DisplayAnimAsset = animation } } });
+        UserManager.I.userData = new UserData(new UserPayload { diceID = "18" });
+        driver.Add(new CollectionsPage()).Initialize();
+        driver.Run(4); // there is a pause between
+        using var before = driver.Picture();
+        driver.Run(.2);
+        using var after = driver.Picture();
+        Assert.Equal(moves, !before.PeekPixels().GetPixelSpan().SequenceEqual(after.PeekPixels().GetPixelSpan()));
+    }
+
     [Fact]
     public void DiceThatCanBeWonOrAreHalfCollectedShowWithTheWayToThem()
     {

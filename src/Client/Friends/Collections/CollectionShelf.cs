@@ -1,4 +1,5 @@
 using System.Numerics;
+using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
@@ -97,10 +98,14 @@ internal sealed class DiceShelf : CollectionShelf
 {
     private static readonly Vector2 usualSize = new(230, 184), largeSize = usualSize * 1.95f;
 
+    private readonly DiceSparks sparks = new() { Inset = 24 };
     private readonly Sprite picture = new() { Size = usualSize, Top = 14 };
 
-    public DiceShelf() : base(heroHeight: 236, "PLAIN_DICE") =>
+    public DiceShelf() : base(heroHeight: 236, "PLAIN_DICE")
+    {
+        picture.Children.Add(sparks);
         AddWords(new Node { Inset = 0, Children = { new Sprite("burst/lit") { Size = new Vector2(560), AnchoredPosition = new Vector2(0, 18), Alpha = .8f }, picture } });
+    }
 
     /// <summary>In a higher picture the dice are larger, too.</summary>
     public override float HeroHeight
@@ -123,7 +128,11 @@ internal sealed class DiceShelf : CollectionShelf
 
     protected override Collectible GetCurrent() => new DiceCollectible(Session.UserManager.I.userData!.GetDiceID(), null);
 
-    protected override void ShowCurrent(Collectible current) => picture.PictureName = current.Picture;
+    protected override void ShowCurrent(Collectible current)
+    {
+        picture.PictureName = current.Picture;
+        sparks.Accompany(current.Id);
+    }
 
     protected override bool IsPlain(Collectible current) => current.Id == Session.UserData.PlainDice;
 
