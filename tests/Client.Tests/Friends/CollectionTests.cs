@@ -8,6 +8,7 @@ using Ruzizezare.Client.Tests.Table;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Client.Ui.Gallery;
+using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.User;
@@ -175,11 +176,19 @@ public sealed class CollectionTests : IDisposable
                 diceData = new() { ["3"] = DiceData.AddFace(0, 1, 1) },   // of a pack that is over
             },
         });
-        var page = driver.Add(new CollectionsPage());
-        page.Initialize();
-        driver.Run(.5);
-        var notes = page.FindAll<CollectionsItemCard>().Where(static card => card.IsActive).ToDictionary(static card => card.Name!, static card => card.Note);
+        var notes = Read();
         Assert.Equal(("Tea with friends", "Trophy road", ""), (notes["5"], notes["7"], notes["3"]));
+        // A host may keep the dice for friends a surprise.
+        ConfigManager.I.UpdateConfig(new VisibilityConfig());
+        Assert.DoesNotContain("5", Read().Keys);
+
+        Dictionary<string, string> Read()
+        {
+            var page = driver.Add(new CollectionsPage());
+            page.Initialize();
+            driver.Run(.5);
+            return page.FindAll<CollectionsItemCard>().Where(static card => card.IsActive).ToDictionary(static card => card.Name!, static card => card.Note);
+        }
     }
 
     private static void Choose(StageDriver driver, string id)

@@ -27,7 +27,9 @@ internal sealed class InviteContent : IContent
         catalog.LobbyCheck("invite-tip", AfterDialogs - 5, InviteTip.Surface, reachesAll: false);
         catalog.CollectionOffer("invite-meter", new("TEA_WITH_FRIENDS")
         {
-            Dice = static () => UserManager.I.userData?.Part<InviteMeter>().IsOpen == true ? [ConfigManager.I.GetConfig<InvitometerConfig>().GetDiceId()] : [],
+            Dice = static () => UserManager.I.userData?.Part<InviteMeter>().IsOpen == true && FeatureManager.I.IsNonFeatureComponentVisible("InvitometerDice")
+                ? [ConfigManager.I.GetConfig<InvitometerConfig>().GetDiceId()]
+                : [],
             Open = static () => ModalManager.I.OpenModal(ModalNames.InviteBuddyPopup),
         });
         catalog.Sample("friends/tip", static () =>
