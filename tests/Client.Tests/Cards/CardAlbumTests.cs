@@ -79,6 +79,24 @@ public sealed class CardAlbumTests : IDisposable
         driver.LiveUntil(() => GoOn(driver) is not null, "No second pack can be opened.");
     });
 
+    /// <summary>The player goes on to the next set while the card that has completed this one still shines.</summary>
+    [Fact]
+    public Task ASetThatAWildCardCompletesIsAlsoCelebratedOverTheNextOne() => OnlineStage.PlayAsync(folder, settings, driver =>
+    {
+        GamePrefs.SetBool(Prefs.CcSalesFtueShown, true);
+        Tester.Change(new() { ccSetToUnlock = 1, ccWildCardsCount = 2 });
+        driver.LiveUntil(static () => Cards.Album.WildCards == 2, "No wild cards come.");
+        ModalManager.I.OpenModal(ModalNames.CardCollectionSetPopup, new ModalData<int>(2));
+        driver.Live(2);
+        var page = driver.Stage.Root.Find<CardCollectionSetPopup>()!;
+        driver.Click(page.Find<Button>("Use wild card")!);
+        driver.LiveUntil(static () => Cards.Album.WildCards == 1, "The card is not unlocked.");
+        driver.Live(.3);
+        driver.Click(page.Find<IconButton>("Next set")!);
+        driver.LiveUntil(static () => ModalManager.I.IsModalOpenByName(ModalNames.CardCollectionSetCompleteModal), "Nobody celebrates.");
+        Assert.DoesNotContain(page.FindAll<Sprite>(), static sprite => sprite.PictureName == "cards/light-new");
+    });
+
     /// <summary>The pack lies on a card at the game's end, opens over that page and leads back to it.</summary>
     [Fact]
     public Task AWonPackIsOpenedAtTheGamesEnd() => OnlineStage.PlayAsync(folder, settings with { Seed = 1, Haste = 10 }, driver =>

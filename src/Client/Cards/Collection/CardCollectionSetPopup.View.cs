@@ -93,7 +93,8 @@ public sealed partial class CardCollectionSetPopup
         const float pop = .25f, pause = .012f;
         foreach (var (i, place) in cards.Index())
         {
-            Stage.Tweens.KillAll(place);
+            // A card that still shines here belongs to the set before, and what it has completed is celebrated now.
+            Stage.Tweens.KillAll(place, complete: true);
             place.Scale = new Vector2(.8f);
             place.Alpha = 0;
             new Sequence().Join(place.ScaleTo(1, pop).With(Eases.OutBack)).Join(place.FadeTo(1, pop / 2)).Delay((i + i / Columns) * pause).For(place);
@@ -105,7 +106,7 @@ public sealed partial class CardCollectionSetPopup
     {
         var place = cards[number - 1];
         AudioManager.I.PlayEffect(AudioClipNames.ccWildCardReveal);
-        Stage.Tweens.KillAll(place);
+        Stage.Tweens.KillAll(place, complete: true);
         var light = new Sprite("cards/light-new") { Inset = 0, Alpha = 0 };
         place.Children.Insert(0, light);
         place.Scale = new Vector2(0, 1);
