@@ -54,7 +54,7 @@ internal sealed class CoopSamples : IContent
         [
             Make(1, "Nadia", "faces/nadia", own: 520, partners: 430),
             Make(2, "Kofi", "faces/kofi", own: 340, partners: 100),
-            Make(3, "Otto", "faces/otto", own: 100, partners: 90),
+            Make(3, "Otto", "faces/otto", own: 100, partners: 90, unseen: 60),
         ]);
         FriendsManager.I.Reload();
         string[] names = ["Otto", "Yuki", "Inês", "Samir", "Amara", "Finn"];
@@ -79,12 +79,12 @@ internal sealed class CoopSamples : IContent
         });
     }
 
-    private static ObjectiveDetail Make(int place, string name, string face, int own, int partners) => new()
+    private static ObjectiveDetail Make(int place, string name, string face, int own, int partners, int unseen = 0) => new()
     {
         ObjectiveId = $"{place}",
         ObjectiveSortOrder = place,
         ProgressPoints = own + partners,
-        LastViewedProgressPoints = own + partners,
+        LastViewedProgressPoints = own + partners - unseen,
         RewardClaimedStages = CoOpEventManager.Stages.GetCompletedStageIds(own + partners),
         HasPoked = place == 2,
         CoOpEventPlayerInfo = new() { name = name, gameCode = name, avatarID = face, xp = 20000 },

@@ -12,7 +12,7 @@ internal sealed class CoOpEventObjective : Pressable
 {
     public const float TowerScale = .66f;
 
-    private const float FootY = 264, FadeSeconds = .15f, Wide = 152, High = 464, Nearer = 10;
+    private const float FootY = 264, FadeSeconds = .15f, PointOutAfter = .4f, PointOutSeconds = .8f, Wide = 152, High = 464, Nearer = 10;
 
     private readonly CoopTower tower;
     private readonly Avatar face = new() { Size = new Vector2(64), Rim = AvatarRim.Night };
@@ -26,6 +26,7 @@ internal sealed class CoOpEventObjective : Pressable
     private readonly Row progress = new() { Gap = 6, Height = 30, Justify = Align.Center };
     private readonly Node reward = new() { Size = new Vector2(30) };
     private readonly Column summary;
+    private int pointedOut;
 
     /// <param name="isFar">Stands farther back on the round table.</param>
     public CoOpEventObjective(int place, bool isFar)
@@ -80,6 +81,12 @@ internal sealed class CoOpEventObjective : Pressable
 
     public void FadeProfileVisibility(bool isSeen) => summary.FadeTo(isSeen ? 1 : 0, FadeSeconds);
 
+    protected override void OnDisable()
+    {
+        pointedOut = 0;
+        base.OnDisable();
+    }
+
     protected override void Refresh() => summary.Scale = new Vector2(IsPressed ? .96f : IsHovered ? 1.04f : 1);
 
     /// <summary>Of several free places one tells who asks.</summary>
@@ -104,10 +111,27 @@ internal sealed class CoOpEventObjective : Pressable
         if (stages.FindNextStage(objective.ProgressPoints) is not { } next)
             return;
         var begin = stages.GetPointsOfStage(stages.GetStageIDByPoints(objective.ProgressPoints));
-        bar.Value = (float)(objective.ProgressPoints - begin) / Math.Max(1, next.CumulativePoints - begin);
+        if (objective.LastViewedProgressPoints < objective.ProgressPoints)
+            PointOut(objective.ProgressPoints, ShareOf(objective.LastViewedProgressPoints), ShareOf(objective.ProgressPoints));
+        else
+            bar.Value = ShareOf(objective.ProgressPoints);
         foreach (var old in reward.Children.ToArray())
             old.Destroy();
         reward.Children.Add(next.Rewards is [var only] ? RewardLooks.GetPicture(only, new Vector2(30)) : new Sprite("chest/violet") { Size = new Vector2(34, 30) });
+
+        float ShareOf(int points) => (float)Math.Max(0, points - begin) / Math.Max(1, next.CumulativePoints - begin);
+    }
+
+    /// <summary>The partner has built on since the player looked last. News of anything else don't show it again.</summary>
+    private void PointOut(int points, float from, float to)
+    {
+        if (pointedOut == points)
+            return;
+        pointedOut = points;
+        Stage.Tweens.KillAll(bar);
+        bar.Value = from;
+        new Sequence().Wait(PointOutAfter).Append(Tween.Value(from, to, PointOutSeconds, share => bar.Value = share)).For(bar);
+        face.Punch(.2f, PointOutSeconds, swings: 3).Delay(PointOutAfter);
     }
 
     private sealed record RoundPlate : Surface

@@ -1,0 +1,42 @@
+using Ruzizezare.Client.Coop;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Protocol.Coop;
+using Ruzizezare.Protocol.User;
+
+namespace Ruzizezare.Client.Tests.Coop;
+
+public sealed class TowerTests
+{
+    /// <summary>The page shows what the partner has added since the player looked at their tower last, each time until he does.</summary>
+    [Fact]
+    public void TheOverviewPointsOutWhatThePartnerHasBuilt()
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
+        UserManager.I.userData = new UserData(new UserPayload { gameCode = "ME" });
+        var first = CoOpEventManager.Stages.Ladder.First().CumulativePoints;
+        Assert.Equal((0, .5f), Open(seen: 0, built: first / 2));
+        Assert.Equal((0, .5f), Open(seen: 0, built: first / 2));
+        Assert.Equal((.5f, .5f), Open(seen: first / 2, built: first / 2));
+
+        (float AtFirst, float AtLast) Open(int seen, int built)
+        {
+            var tower = new ObjectiveDetail { ObjectiveId = "1", ObjectiveSortOrder = 1, ProgressPoints = built, LastViewedProgressPoints = seen, CoOpEventPlayerInfo = new() { name = "Nadia" } };
+            UserManager.I.OnMessage(new CoOpEventDataAckMessage
+            {
+                PayloadURI = UserPayloadURI.GetCoOpEventDataAck,
+                Payload = new() { EventId = "1", ObjectiveInfo = new() { ["1"] = tower }, featureEventTimeData = new() { currentEventId = "1", timeLeftToNextEndInSeconds = 9000 } },
+            });
+            ModalManager.I.OpenModal(ModalNames.CoOpEventPageModal);
+            driver.Frame(.01);
+            var bar = driver.Stage.Root.Find<Node>("Tower 1")!.Find<Bar>()!;
+            var atFirst = bar.Value;
+            driver.Run(2);
+            var result = (atFirst, bar.Value);
+            ModalManager.I.CloseAllModals();
+            driver.Run(1);
+            return result;
+        }
+    }
+}
