@@ -40,7 +40,7 @@ internal sealed class IslandSamples : IContent
         Sample("island/done", static _ => ModalManager.I.OpenModal(ModalNames.ZedarovOdadirEventCompleteRewardsModal));
         Sample("island/gift", static _ => ModalManager.I.OpenModal(ModalNames.ZedarovOdadirFreeAmmoModal));
         Sample("island/shop", static _ => ModalManager.I.OpenModal(ModalNames.ZedarovOdadirPaidAmmoModal));
-        Sample("island/info", static _ => IslandInfoSheet.Open());
+        Sample("island/info", static _ => IslandInfoSheet.Open("gallery"));
 
         void Sample(string name, Action<ZedarovOdadirManager> begin, int level = 5) => catalog.ModalSample(name, modals =>
         {

@@ -65,7 +65,7 @@ internal sealed class IslandSurfaces : IContent
     private static void Open(bool explains)
     {
         if (explains)
-            IslandInfoSheet.Open();
+            IslandInfoSheet.Open("lobby");
         else if (Island is { IsEventCompleted: true, Data: not null })
             OpenMeta(ZedarovOdadirMetaType.EventComplete, ModalLaunchType.UserLaunch);
         else

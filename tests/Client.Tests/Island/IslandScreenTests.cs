@@ -50,6 +50,35 @@ public class IslandScreenTests
         Assert.True(screen.ShowsLevel);
     }
 
+    [Fact]
+    public void AHostSeesWhatTheIslandHasOffered()
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
+        SignIn(gems: 100).LevelIntroSeen = false;
+        var offered = new List<(string?, string?)>();
+        ServerEventsHelper.I.Sending += message =>
+        {
+            if (message.Payload is { Kingdom: ModalStatEvents.PopUpLaunch, Genus: "fi_modal" } shown)
+                offered.Add((shown.Class, shown.Family));
+        };
+        ModalManager.I.OpenModal(ModalNames.ZedarovOdadirMainModal);
+        Leave(nameof(InfoSheet));
+        var screen = driver.Stage.Root.Find<ZedarovOdadirUIContext>()!;
+        driver.WaitFor(() => screen.Rests, "It never rests.");
+        _ = screen.OfferHammers();
+        Leave(ModalNames.ZedarovOdadirPaidAmmoModal);
+        Hear(UserPayloadURI.ClaimZedarovOdadirChest, new ZedarovOdadirChestClaimResponse { ChestId = "2-back-1", ResponseType = TreasureResponse, TreasureDto = new() { NextLevel = MakeLevel(3) } });
+        Leave(ModalNames.RewardsClaimModal);
+        Assert.Equal([(nameof(InfoSheet), "SystemLaunch"), (ModalNames.ZedarovOdadirPaidAmmoModal, "UserLaunch"), (ModalNames.RewardsClaimModal, "SystemLaunch")], offered);
+
+        void Leave(string modal)
+        {
+            driver.WaitFor(() => ModalManager.I.IsModalOpenByName(modal), $"{modal} does not come.");
+            driver.Run(1);
+            driver.Press(Key.Escape);
+        }
+    }
+
     /// <summary>He lacks the gems, and may take his time to get some. Without a line the bag is not lost before the server has heard of it.</summary>
     [Fact]
     public void TheFuseWaitsWhileHeIsInTheStore()

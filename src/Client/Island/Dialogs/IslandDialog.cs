@@ -10,7 +10,8 @@ public abstract class IslandDialog<T> : BaseModal
     /// <summary>What the player has decided; until then, that he wants nothing.</summary>
     protected T? Answer { get; set; }
 
-    internal static Task<T?> Ask(string modalName) => Awaitable.FromGenericCallback<T?>(done => ModalManager.I.OpenModal(modalName, new Question(done)));
+    internal static Task<T?> Ask(string modalName, ModalLaunchType launch = ModalLaunchType.SystemLaunch) => Awaitable.FromGenericCallback<T?>(done =>
+        ModalManager.I.OpenModal(modalName, new Question(done) { LaunchSource = ZedarovOdadirUIContext.LaunchSource, LaunchType = launch, ShouldLogServerEvents = true }));
 
     public override void Initialize(ModalData? data)
     {

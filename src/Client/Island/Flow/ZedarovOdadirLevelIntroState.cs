@@ -29,7 +29,7 @@ internal sealed class ZedarovOdadirLevelIntroState(ZedarovOdadirUIContext contex
         if (!IslandMemory.InfoPopupShownForEvent(Island.EventId))
         {
             await Context.Pause(PauseBeforeInfo);
-            await Awaitable.FromCallback(IslandInfoSheet.Open);
+            await Awaitable.FromCallback(static done => IslandInfoSheet.Open(ZedarovOdadirUIContext.LaunchSource, ModalLaunchType.SystemLaunch, done));
             IslandMemory.SetEventInfoPopupSeenFor(Island.EventId);
         }
         if (Island.CanGrantFreeAmmo)

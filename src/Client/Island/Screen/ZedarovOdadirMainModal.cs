@@ -68,7 +68,7 @@ public sealed class ZedarovOdadirMainModal : BaseModal
         var (type, id) = (state == ZedarovOdadirUIStateType.EventOver ? ZedarovOdadirMetaType.EventOver : ZedarovOdadirMetaType.EventComplete, ZedarovOdadirManager.Own!.EventId);
         // The great treasure has just been celebrated.
         if (type == ZedarovOdadirMetaType.EventOver || !IslandMemory.EventCompleteModalShown(id))
-            ModalManager.I.OpenModal(ModalNames.ZedarovOdadirMetaModal, new ZedarovOdadirMetaModalData { LaunchSource = "fi_modal", LaunchType = ModalLaunchType.SystemLaunch, ShouldLogServerEvents = true, MetaType = type, EventId = id });
+            ModalManager.I.OpenModal(ModalNames.ZedarovOdadirMetaModal, new ZedarovOdadirMetaModalData { LaunchSource = ZedarovOdadirUIContext.LaunchSource, LaunchType = ModalLaunchType.SystemLaunch, ShouldLogServerEvents = true, MetaType = type, EventId = id });
     }
 
     public override void HideDone()

@@ -49,6 +49,8 @@ public sealed partial class ZedarovOdadirUIContext
             await Awaitable.FromCallback(done => ModalManager.I.OpenRewardsClaimModal(new(won)
             {
                 title = "LEVEL_TREASURE",
+                LaunchSource = LaunchSource,
+                ShouldLogServerEvents = true,
                 isClaimAllPending = true,
                 callBack = done,
             }));

@@ -51,7 +51,7 @@ public sealed partial class ZedarovOdadirUIContext
             jar.At(IslandTop, .4f),
             header.At(100, .15f),
             footer.At(868, .75f),
-            new PageHead("FORTUNE_ISLAND", leave, timer, new IconButton(Icons.InformationVariant, static () => IslandInfoSheet.Open()) { Name = "Info" }),
+            new PageHead("FORTUNE_ISLAND", leave, timer, new IconButton(Icons.InformationVariant, static () => IslandInfoSheet.Open(LaunchSource)) { Name = "Info" }),
             clickBlocker,
             tooltip,
             flying,

@@ -8,6 +8,9 @@ namespace Ruzizezare.Client.Island;
 /// </summary>
 public sealed partial class ZedarovOdadirUIContext(Action leave) : Node
 {
+    /// <summary>By this a host knows in the usage events what the island has offered.</summary>
+    public const string LaunchSource = "fi_modal";
+
     private const float SlideSeconds = .5f, Away = 420;
 
     private Action<IslandTap>? tapped;
@@ -86,7 +89,9 @@ public sealed partial class ZedarovOdadirUIContext(Action leave) : Node
     public async Task OfferHammers()
     {
         IsClickBlocked = true;
-        var got = await IslandDialog<AmmoClaimAsyncResponse>.Ask(Island.CanGrantFreeAmmo ? ModalNames.ZedarovOdadirFreeAmmoModal : ModalNames.ZedarovOdadirPaidAmmoModal);
+        var got = await (Island.CanGrantFreeAmmo
+            ? IslandDialog<AmmoClaimAsyncResponse>.Ask(ModalNames.ZedarovOdadirFreeAmmoModal)
+            : IslandDialog<AmmoClaimAsyncResponse>.Ask(ModalNames.ZedarovOdadirPaidAmmoModal, ModalLaunchType.UserLaunch));
         if (got != null)
             await ShowAmmoCollectionAnimationAsync(got.StartPos, got.AmmoGranted);
         AmmoUi.SetCount(Island.CurrAmmo);
