@@ -8,7 +8,8 @@ namespace Ruzizezare.Client.Game;
 /// <summary>What a server does for other games, a game on the device does here.</summary>
 internal sealed class DeviceGame(GameSession game)
 {
-    private const float TurnTime = 40;
+    /// <summary>What each player has, in seconds: for a turn, and behind it for the whole game.</summary>
+    public const int TurnTime = 40, Reserve = 90;
 
     public void Begin() => game.StartRoutine(SeatPlayers());
 

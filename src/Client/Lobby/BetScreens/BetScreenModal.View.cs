@@ -5,7 +5,6 @@ using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Game;
-using Ruzizezare.Protocol.Store;
 
 namespace Ruzizezare.Client.Lobby;
 
@@ -17,13 +16,11 @@ public sealed partial class BetScreenModal
     private readonly Label betAmount = new() { Name = "Stake", Style = Styles.Title with { Color = Palette.Brass300 } };
     private readonly Label maxDouble = new() { Style = Styles.Number };
     private readonly Label winAmount = new() { Style = Styles.Number with { Color = Palette.Brass300 }, MaxLines = 1, Shrinks = true };
-    private readonly Locale turnTimerText = new() { Style = Styles.Number }, penaltyTimerText = new() { Style = Styles.Number };
     private IconButton minusBtn = null!, plusBtn = null!;
     private Node doubleInfo = null!, joinOption = null!;
 
     protected override IEnumerable<Node> MakeChoices() =>
     [
-        new IconButton(Icons.Storefront, static () => ModalManager.I.OpenStoreModal(StoreType.Gold, StoreSource.BetModal)) { Name = "Store", Start = 14, Top = 14, IgnoreLayout = true },
         new Row
         {
             Gap = 16,
@@ -47,26 +44,9 @@ public sealed partial class BetScreenModal
                 (plusBtn = new IconButton(Icons.Plus, OnPlusBtnClicked) { Name = "Plus" }),
             },
         },
-        new Row
-        {
-            Gap = 8,
-            Padding = (8, 12),
-            Surface = new PanelSurface(18),
-            Children =
-            {
-                Fact("PRIZE", new Sprite("coin") { Size = new Vector2(26) }, winAmount),
-                Fact("TURN_TIME", new Sprite(Icons.TimerOutline) { Size = new Vector2(22), Tint = Palette.Mist200 }, turnTimerText),
-                Fact("RESERVE_TIME", new Sprite(Icons.TimerSand) { Size = new Vector2(22), Tint = Palette.Mist200 }, penaltyTimerText),
-            },
-        },
+        MakeFacts(Fact("PRIZE", new Sprite("coin") { Size = new Vector2(26) }, winAmount)),
         joinOption = new Button("JOIN_ROOM", OnClickJoin) { Name = "JoinRoom", Kind = ButtonKind.Quiet },
     ];
-
-    private static Column Fact(string name, Sprite picture, Label value) => new()
-    {
-        Grow = 1,
-        Children = { new Locale(name) { Style = Styles.Small, MaxLines = 1, Shrinks = true }, new Row { Gap = 6, Children = { picture, value } } },
-    };
 
     private void ShowMode(bool isPrivate)
     {
@@ -83,15 +63,12 @@ public sealed partial class BetScreenModal
         betAmount.Text = NumberFormatter.ToSimpleK(stake.betAmount);
         betAmount.Alpha = stake.betAmount > UserManager.I.userData?.gold ? TooDear : 1;
         winAmount.Text = NumberFormatter.ToSimpleK(config.GetWinAmount(stake.betAmount, WinType.Normal));
-        ShowSeconds(turnTimerText, stake.turnTime);
-        ShowSeconds(penaltyTimerText, stake.penaltyTime);
+        ShowTimes(stake.turnTime, stake.penaltyTime);
         maxDouble.Text = string.Create(CultureInfo.InvariantCulture, $"×{stake.HighestDoubling}");
         doubleInfo.Active = config.IsValidModeForDoubling() && stake.HighestDoubling > 1;
         Enable(minusBtn, selectedBetIndex > 0);
         Enable(plusBtn, selectedBetIndex < last);
     }
-
-    private static void ShowSeconds(Locale text, int seconds) => text.SetLocaleText("SECONDS_SHORT", ("NMBR", seconds.ToString(CultureInfo.InvariantCulture)));
 
     private static void Enable(IconButton button, bool isEnabled) => (button.TakesInput, button.LooksOff) = (isEnabled, !isEnabled);
 }

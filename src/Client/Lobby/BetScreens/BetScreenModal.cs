@@ -71,11 +71,8 @@ public sealed partial class BetScreenModal : BaseStartModal
         FirebaseManager.LogEvent("increase_bet");
     }
 
-    protected override void OnStartBtnClicked()
-    {
-        if (availableBets.Count > 0 && !ModalManager.I.CanShowNetworkError(checkRouter: true) && GameKind.CanPay(config, "lobby"))
-            Begin(config);
-    }
+    protected override GameConfiguration? TakeChoice() =>
+        availableBets.Count > 0 && !ModalManager.I.CanShowNetworkError(checkRouter: true) && GameKind.CanPay(config, "lobby") ? config : null;
 
     /// <summary>The friend has a room already, for the stake that the player sees here.</summary>
     private void OnClickJoin()

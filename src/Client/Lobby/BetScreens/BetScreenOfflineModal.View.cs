@@ -1,4 +1,5 @@
 using System.Numerics;
+using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
@@ -16,6 +17,7 @@ public sealed partial class BetScreenOfflineModal
     protected override IEnumerable<Node> MakeChoices()
     {
         heading.SetLocaleText("PLAY_OFFLINE");
+        ShowTimes(DeviceGame.TurnTime, DeviceGame.Reserve);
         return
         [
             new Row
@@ -30,6 +32,7 @@ public sealed partial class BetScreenOfflineModal
             },
             NameField("PLAYER_1", CheckerColors.Ivory, out player1Name),
             player2 = NameField("PLAYER_2", CheckerColors.Night, out player2Name),
+            MakeFacts(),
         ];
     }
 

@@ -24,6 +24,7 @@ public sealed partial class BetScreenOfflineModal : BaseStartModal
     {
         base.Initialize(data);
         isLogin = data is BetScreenOfflineModalData { isLogin: true };
+        store.Active = !isLogin;
         SetOfflinePlayers(1);
     }
 
@@ -34,19 +35,19 @@ public sealed partial class BetScreenOfflineModal : BaseStartModal
         ShowPlayers(count);
     }
 
-    protected override void OnStartBtnClicked()
+    protected override GameConfiguration? TakeChoice()
     {
         var againstAI = players == 1;
         if (isLogin)
             FirebaseManager.LogEvent("offline_gameStart_viaLogin");
-        Begin(new()
+        return new()
         {
             gameMode = GameMode.Public,
             gameType = GameType.Dudar,
             roomType = RoomType.Classic,
             againstAI = againstAI,
             playerNames = [NameOf(player1Name, "PLAYER_1"), againstAI ? LocaleManager.I.GetLocaleString("COMPUTER") : NameOf(player2Name, "PLAYER_2")],
-        });
+        };
     }
 
     private static string NameOf(TextField field, string otherwise) =>

@@ -8,7 +8,7 @@ namespace Ruzizezare.Client.Table;
 // The time for a turn, and the reserve behind it.
 public sealed partial class PlayerHandler
 {
-    private const float OfflineReserve = 90, OfflineWarning = 20, RemoteWarning = 15, UntilServerEnds = 2.5f;
+    private const float OfflineWarning = 20, RemoteWarning = 15, UntilServerEnds = 2.5f;
 
     /// <summary>The look of the turn's clock that this player has.</summary>
     private Timer turnTimer;
@@ -79,6 +79,6 @@ public sealed partial class PlayerHandler
         if (Config is { isRemoteGame: true } config)
             penaltyTimer.InitializeTimer(config.GetBetOption().penaltyTime, RemoteWarning, player.penaltyTimeLeft, dummy: false);
         else
-            penaltyTimer.InitializeTimer(OfflineReserve, OfflineWarning, timeLeft: -1, dummy: false);
+            penaltyTimer.InitializeTimer(DeviceGame.Reserve, OfflineWarning, timeLeft: -1, dummy: false);
     }
 }
