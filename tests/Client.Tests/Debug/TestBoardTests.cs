@@ -76,6 +76,21 @@ public sealed class TestBoardTests : IDisposable
         Assert.Equal([6, 6, 6, 6], GameManager.I.gameData!.GetSelfPlayer()!.lastRolls);
     }
 
+    /// <summary>Every dialog that starts a game has a button for it, also while the switch is off.</summary>
+    [Fact]
+    public Task AGameOnTheDeviceBeginsFromAChosenBoard() => OnlineStage.PlayAsync(folder, new ServerSettings { Seed = 1 }, static driver =>
+    {
+        ModalManager.I.OpenBetScreenOfflineModal(GameMode.Public, isLogin: false);
+        driver.Live(1);
+        driver.Click(driver.Stage.Root.Find<BetScreenOfflineModal>()!.Find<Button>("CustomStart")!);
+        driver.Live(1);
+        var setup = driver.Stage.Root.Find<TestBoardSetupModal>()!;
+        driver.Click(setup.Find<Button>("Preset1")!);
+        driver.Click(setup.Find<Button>("Done")!);
+        driver.LiveUntil(static () => GameManager.I.gameState == GameState.Active, "No game begins.");
+        Assert.All(GameManager.I.gameData!.GetPlayers(), static player => Assert.Equal(13, player.tokenData.Count(static token => token.state == TokenState.BearingOff)));
+    });
+
     [Fact]
     public void ATournamentHasTwoBoards()
     {

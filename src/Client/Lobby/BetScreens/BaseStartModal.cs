@@ -40,6 +40,12 @@ public abstract class BaseStartModal : BaseModal
                     new Button("PLAY", () => Begin(TestBoard.SetUpBefore)) { Name = "Start", Height = 68, Grow = 1.25f },
                 },
             },
+            new Button("Set up the board", () => Begin(static (config, start) => ModalManager.I.OpenTestBoardSetupModal(config, start)))
+            {
+                Name = "CustomStart",
+                Kind = ButtonKind.Quiet,
+                Active = DeviceManager.IsDevBuild,
+            },
         },
     });
 
