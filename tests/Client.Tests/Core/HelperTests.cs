@@ -26,6 +26,16 @@ public class HelperTests
         Assert.Equal(expected, ClockTime.FormatTime(seconds, unit, shortForm));
     }
 
+    [Fact]
+    public void OfTwoPairsWithOneKeyTheFirstAnswersAndBothStay()
+    {
+        var pairs = new PairList<int, string> { { 7, "first" }, { 3, "other" }, { 7, "second" } };
+        Assert.Equal(("first", "other", true, false), (pairs.Get(7), pairs.Get(3), pairs.ContainsKey(3), pairs.ContainsKey(5)));
+        Assert.Equal([(7, "first"), (3, "other"), (7, "second")], pairs.Select(static pair => (pair.Key, pair.Value)));
+        Assert.Equal([7, 3, 7], pairs.GetKeys());
+        Assert.Equal("Key 5 not found.", Assert.Throws<KeyNotFoundException>(() => pairs.Get(5)).Message);
+    }
+
     [Theory]
     [InlineData("en", "12%", "$2.99", "2d 3h")]
     [InlineData("de", "12 %", "2,99 $", "2T 3h")]

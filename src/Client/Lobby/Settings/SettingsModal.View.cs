@@ -12,7 +12,7 @@ public sealed partial class SettingsModal
     private static readonly TextStyle groupTitle = Styles.Label with { Color = Palette.Mist200 };
 
     private readonly List<(SettingsSwitch Setting, Node Row, Toggle Toggle)> switches = [];
-    private readonly List<(SettingsLink Link, Button Button)> links = [];
+    private readonly PairList<SettingsLink, Button> links = new();
     private readonly Label playerName = new() { Style = Styles.Body }, country = new() { Style = Styles.Body }, language = new() { Style = Styles.Body };
     private Node nameRow = null!, countryRow = null!;
     private readonly Label gameCode = new() { Style = Styles.Label };
@@ -51,7 +51,7 @@ public sealed partial class SettingsModal
         foreach (var link in Stage.Catalog.All<SettingsLink>().Select(static entry => entry.Value))
         {
             var button = new Button(link.Title, link.Open) { Name = link.Title, Kind = ButtonKind.Quiet, Format = ButtonSize.Small };
-            links.Add((link, button));
+            links.Add(link, button);
             page.Children.Add(new Row { Justify = Align.Center, Children = { button } });
         }
         if (Launch.Current.ServerName is { } server)

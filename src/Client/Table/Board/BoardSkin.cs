@@ -25,7 +25,7 @@ internal sealed class BoardSkin : Node
         ("bearing_off_slot", UpperTray), ("bearing_off_slot", LowerTray),
     ];
 
-    private readonly List<(string Part, Sprite Picture)> parts = [];
+    private readonly PairList<string, Sprite> parts = new();
 
     public BoardSkin()
     {
@@ -57,7 +57,7 @@ internal sealed class BoardSkin : Node
     private void Add(string part, SKRect box)
     {
         var sprite = new Sprite { Left = box.Left, Top = box.Top, Width = box.Width, Height = box.Height, Stretches = true };
-        parts.Add((part, sprite));
+        parts.Add(part, sprite);
         Children.Add(sprite);
     }
 }

@@ -11,7 +11,7 @@ public sealed class ProbabilityMeter : BaseComponent
     private const float SlideSeconds = .4f, PopSeconds = .2f, BarWidth = 92, TightWidth = 76, TooltipStays = 5;
 
     /// <summary>Up to which chance the bar has which colour.</summary>
-    private static readonly (float Bound, BarTone Tone)[] progressColors = [(.35f, BarTone.Garnet), (.65f, BarTone.Brass), (1, BarTone.Jade)];
+    private static readonly PairList<float, BarTone> progressColors = new() { { .35f, BarTone.Garnet }, { .65f, BarTone.Brass }, { 1, BarTone.Jade } };
 
     private readonly Bar slider = new() { Height = 14 };
     private readonly Label winRateText = new() { Style = Styles.Number with { Size = 20, LineHeight = 24 } };
@@ -86,8 +86,8 @@ public sealed class ProbabilityMeter : BaseComponent
         slide?.Kill();
         slide = Tween.Value(() => slider.Value, progress, seconds, value => slider.Value = value).For(this);
         winRateText.Text = LocalFigures.Percent((int)(progress * 100));
-        if (Array.Find(progressColors, band => band.Bound >= progress) is { Bound: > 0 } color)
-            slider.Tone = color.Tone;
+        if (progressColors.FirstOrDefault(band => band.Key >= progress) is { Key: > 0 } color)
+            slider.Tone = color.Value;
         ShowIntroTooltip(TooltipStays);
     }
 
