@@ -53,6 +53,28 @@ public class LabelTests
         Assert.Equal(plain.Size, even.Size);
     }
 
+    /// <summary>So long a text covers the upper half of its circle, and nothing else.</summary>
+    [Theory]
+    [InlineData("Round and round it goes")]
+    [InlineData("ادور حول نفسي بلا توقف")]
+    public void ATextRunsRoundItsMiddle(string text)
+    {
+        using var driver = new StageDriver();
+        var straight = Shown(driver, text);
+        var radius = straight.Width / MathF.PI;
+        straight.Active = false;
+        var round = driver.Add(new CircularText { Text = text, Style = Body, Radius = radius, Left = 100, Top = 100 });
+        var middle = 100 + round.Width / 2;
+        using var picture = driver.Picture();
+        using var pixels = picture.PeekPixels();
+        var empty = pixels.GetPixelColor(0, 0);
+        var painted = (from x in Enumerable.Range(0, 400) from y in Enumerable.Range(0, 400) where pixels.GetPixelColor(x, y) != empty select (X: x - middle, Y: y - middle)).ToArray();
+        var letter = Body.Size;
+        Assert.All(painted, place => Assert.InRange(new Vector2(place.X, place.Y).Length(), radius - letter, radius + letter));
+        Assert.Equal((-radius, radius, -radius, 0f), (painted.Min(static place => place.X), painted.Max(static place => place.X), painted.Min(static place => place.Y), painted.Max(static place => place.Y)),
+            (a, b) => Math.Abs(a.Item1 - b.Item1) < letter && Math.Abs(a.Item2 - b.Item2) < letter && Math.Abs(a.Item3 - b.Item3) < letter && Math.Abs(a.Item4 - b.Item4) < letter);
+    }
+
     [Theory]
     [InlineData("Collector’s piece")]
     [InlineData("সৌভাগ্যের পাশা")]

@@ -89,7 +89,7 @@ public partial class Label : Node
         base.OnDestroy();
     }
 
-    private TextLayout Placed()
+    private protected virtual TextLayout Placed()
     {
         var align = Align switch
         {
@@ -100,7 +100,7 @@ public partial class Label : Node
         return LayoutFor(Width).Place(Width, Height, align, VerticalAlign);
     }
 
-    private TextLayout LayoutFor(float width)
+    private protected TextLayout LayoutFor(float width)
     {
         natural ??= Shape(style, float.PositiveInfinity, MaxLines);
         // Widths come back from the parent's layout a hair smaller than they went in.
@@ -126,7 +126,7 @@ public partial class Label : Node
         natural = fitted = null;
     }
 
-    private void Reshape<T>(ref T field, T value)
+    private protected void Reshape<T>(ref T field, T value)
     {
         if (EqualityComparer<T>.Default.Equals(field, value))
             return;

@@ -8,6 +8,8 @@ internal sealed class TextLayout : IDisposable
 {
     private readonly TextLine[] lines;
     private readonly float lineHeight, ascent, descent;
+    private SKPoint middle;
+    private float radius;
 
     public TextLayout(MarkedText text, TextStyle style, bool rightToLeft, float width, int maxLines, bool ellipsis)
     {
@@ -52,6 +54,7 @@ internal sealed class TextLayout : IDisposable
     /// <summary>Lets the lines stand in a box of this size. Call it before painting or asking for places.</summary>
     public TextLayout Place(float width, float height, Align align, Align verticalAlign)
     {
+        middle = new SKPoint(width / 2, height / 2);
         var top = Aside(verticalAlign, height - Height);
         for (var i = 0; i < lines.Length; i++)
         {
@@ -59,6 +62,13 @@ internal sealed class TextLayout : IDisposable
             lines[i].Y = top + i * lineHeight;
         }
         return this;
+    }
+
+    /// <summary>Bends the lines round the middle of a box of this size.</summary>
+    public TextLayout PlaceRound(float width, float height, float radius)
+    {
+        this.radius = radius;
+        return Place(width, height, Align.Center, Align.Center);
     }
 
     public void Paint(SKCanvas canvas, SKColor color)
@@ -75,13 +85,12 @@ internal sealed class TextLayout : IDisposable
         using var fill = new SKPaint { IsAntialias = true };
         foreach (var line in lines)
         {
-            var baseline = Baseline(line);
-            using var gradient = Style.Gradient?.Over(line.Y, line.Y + lineHeight);
+            using var gradient = radius > 0 ? Style.Gradient?.Round(middle, radius + middle.Y - line.Y, lineHeight) : Style.Gradient?.Over(line.Y, line.Y + lineHeight);
             foreach (var run in line.Runs)
             {
                 fill.Color = run.Span.Color ?? color;
                 fill.Shader = run.Span.Color == null ? gradient : null;
-                run.Paint(canvas, fill, line.X, baseline);
+                PaintRun(canvas, fill, line, run, Vector2.Zero);
             }
         }
     }
@@ -145,7 +154,15 @@ internal sealed class TextLayout : IDisposable
     {
         foreach (var line in lines)
             foreach (var run in line.Runs)
-                run.Paint(canvas, paint, line.X + shift.X, Baseline(line) + shift.Y);
+                PaintRun(canvas, paint, line, run, shift);
+    }
+
+    private void PaintRun(SKCanvas canvas, SKPaint paint, TextLine line, TextRun run, Vector2 shift)
+    {
+        if (radius > 0)
+            run.PaintRound(canvas, paint, middle + new SKSize(shift.X, shift.Y), radius + middle.Y - Baseline(line), line.X - middle.X);
+        else
+            run.Paint(canvas, paint, line.X + shift.X, Baseline(line) + shift.Y);
     }
 
     private static float Aside(Align align, float room) => align switch

@@ -22,6 +22,10 @@ public sealed class TextGradient(params (float At, SKColor Color)[] stops)
 
     internal SKShader Over(float top, float bottom) =>
         SKShader.CreateLinearGradient(new SKPoint(0, top), new SKPoint(0, bottom), colors, places, SKShaderTileMode.Clamp);
+
+    /// <param name="top">How far the top of the line is from the middle.</param>
+    internal SKShader Round(SKPoint middle, float top, float height) => SKShader.CreateRadialGradient(
+        middle, top, [.. colors.Reverse()], [.. places.Reverse().Select(place => 1 - place * height / top)], SKShaderTileMode.Clamp);
 }
 
 /// <summary>How a text looks. Styles are shared; a variation is <c>style with { Size = 18 }</c>.</summary>

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
+using SkiaSharp;
 
 namespace Ruzizezare.Client.Tests.Ui;
 
@@ -51,6 +52,17 @@ public class WidgetTests
             Assert.True(driver.RunUntil(() => !wheel.IsWheelSpinning, 20));
             Assert.Equal((240f, 1), (wheel.Rotation, rested));
         }
+    }
+
+    [Fact]
+    public void ThroughAHoleInAPictureOneSeesWhatLiesBehind()
+    {
+        var (red, green) = (new Picture(10, 10, static canvas => canvas.DrawColor(SKColors.Red)), new Picture(10, 10, static canvas => canvas.DrawColor(SKColors.Green)));
+        driver.Add(new Sprite(green) { Left = 0, Top = 0, Size = new Vector2(100) });
+        driver.Add(new CustomUiMask { Picture = red, Left = 0, Top = 0, Size = new Vector2(100), Mask = green, MaskBox = SKRect.Create(20, 40, 30, 30) });
+        using var picture = driver.Picture();
+        using var pixels = picture.PeekPixels();
+        Assert.Equal([SKColors.Red, SKColors.Green, SKColors.Green, SKColors.Red], new[] { (10, 50), (25, 45), (45, 65), (60, 50) }.Select(place => pixels.GetPixelColor(place.Item1, place.Item2)));
     }
 
     [Fact]

@@ -3,6 +3,7 @@ using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Client.Ui.Gallery;
 using Ruzizezare.Protocol.Rewards;
+using SkiaSharp;
 
 namespace Ruzizezare.Client.Ui;
 
@@ -16,6 +17,12 @@ internal sealed class WidgetSamples : IContent
         catalog.Sample("widgets/tips", Tips);
         catalog.Sample("widgets/carousel", Carousel);
         catalog.Sample("widgets/grid", () => new CustomGridLayout { cellSize = new Vector2(150, 130), Children = { Enumerable.Range(0, 7).Select(_ => new Sprite("coin")) } });
+        catalog.Sample("widgets/mask", static () => new CustomUiMask { Size = new Vector2(520, 390), PictureName = "places/harbour", Mask = Pictures.Find("checker/ivory"), MaskBox = SKRect.Create(160, 95, 200, 200) });
+        catalog.Sample("widgets/round-text", static () => new Node
+        {
+            Size = new Vector2(420),
+            Children = { new Sprite("checker/night") { Size = new Vector2(250) }, new CircularText { Style = Styles.Title, Radius = 160, Text = "Light all towers and win" } },
+        });
         catalog.Sample("widgets/focus", Focus);
         catalog.Sample("widgets/credit", Credit);
         catalog.Sample("widgets/list", List);
