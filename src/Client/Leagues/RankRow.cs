@@ -20,7 +20,7 @@ internal sealed class RankRow : Row
     private static readonly TextStyle rankStyle = Styles.Number with { Cut = FontCut.SemiCondensed };
     private static readonly TextStyle countryStyle = Styles.Small with { Size = 16, LineHeight = 21 };
 
-    private readonly Label rank = new() { Style = rankStyle };
+    private readonly Label rank = new() { Style = rankStyle, MaxLines = 1, Shrinks = true };
     private readonly RankMedal medal = new();
     private readonly ProfileHolder picture = new(54) { HasLevel = false, CanBlock = false };
     private readonly Label name = new() { Style = nameStyle, MaxLines = 1, Ellipsis = true, MaxWidth = 200 };
@@ -69,7 +69,7 @@ internal sealed class RankRow : Row
 
     public SKColor RankColor { set => rank.Color = value; }
 
-    /// <summary>By which a rank is written that is none.</summary>
+    /// <summary>Another way to write the rank.</summary>
     public string RankText { set => rank.Text = value; }
 
     public void Show(LeaderboardMember member, bool isOwn)

@@ -62,6 +62,13 @@ public class LeaderboardTests
         Assert.Equal(10, pages.Find(LeaderboardType.Global)!.memberList!.Count);
     }
 
+    [Theory]
+    [InlineData(0, "–")]
+    [InlineData(1000, "1000")]
+    [InlineData(1001, "1K+")]
+    [InlineData(23456, "20K+")]
+    public void APlaceBehindTheLongestListIsToldRoughly(int rank, string written) => Assert.Equal(written, LeaderboardPages.WriteRank(rank));
+
     /// <summary>By the number of friends who have borne something off.</summary>
     [Theory]
     [InlineData(2, 3, 40, "Ada YOU Ben")]

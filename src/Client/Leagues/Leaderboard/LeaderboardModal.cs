@@ -8,13 +8,13 @@ namespace Ruzizezare.Client.Leagues;
 /// <summary>Who has borne off most checkers this week: worldwide, at home, and among friends.</summary>
 public sealed partial class LeaderboardModal : BaseModal
 {
-    private const int PageLength = 100, PageLengthForTesters = 10;
+    private const int PageLengthForTesters = 10;
     private const double NextPageEvery = 5;
     private const float NearEnd = .9f;
 
     private static readonly LeaderboardType[] kinds = [LeaderboardType.Global, LeaderboardType.National, LeaderboardType.Friends]; // by tab
 
-    private readonly LeaderboardPages pages = new(DeviceManager.IsDevBuild ? PageLengthForTesters : PageLength);
+    private readonly LeaderboardPages pages = new(DeviceManager.IsDevBuild ? PageLengthForTesters : LeaderboardPages.PageLength);
     private string userCountryCode = "";
     private double nextRefreshTime;
     private bool requestedForNextBatch;

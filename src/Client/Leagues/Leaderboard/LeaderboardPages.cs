@@ -1,3 +1,4 @@
+using System.Globalization;
 using Ruzizezare.Protocol.Leagues;
 
 namespace Ruzizezare.Client.Leagues;
@@ -5,6 +6,8 @@ namespace Ruzizezare.Client.Leagues;
 /// <summary>What has come of each leaderboard. A long one may come in pages.</summary>
 public sealed class LeaderboardPages(int batchSize)
 {
+    public const int PageLength = 100;
+
     private const int MostBatches = 10;
 
     private readonly Dictionary<LeaderboardType, LeaderboardData> leaderboardsData = [];
@@ -12,6 +15,14 @@ public sealed class LeaderboardPages(int batchSize)
     public int MaxMembers => MostBatches * batchSize;
 
     public IReadOnlyDictionary<LeaderboardType, LeaderboardData> All => leaderboardsData;
+
+    /// <summary>Behind the end of the longest list a place is told roughly: "20K+" finds room where "23456" has none.</summary>
+    public static string WriteRank(int rank) => rank switch
+    {
+        0 => "–",
+        > MostBatches * PageLength => $"{NumberFormatter.GetFloorApproximation(rank)}+",
+        _ => rank.ToString(CultureInfo.InvariantCulture),
+    };
 
     public LeaderboardData? Find(LeaderboardType type) => leaderboardsData.GetValueOrDefault(type);
 

@@ -19,7 +19,7 @@ internal sealed class LeaderboardSamples : IContent
             modals.OpenModal(ModalNames.LeaderboardModal);
             // There is no server here.
             modals.CloseAndDestroyModal(ModalNames.CommonModal);
-            LeaderboardManager.Own!.TakePage(MakePage(LeaderboardType.Global, 214, 846));
+            LeaderboardManager.Own!.TakePage(MakePage(LeaderboardType.Global, 23456, 846));
         });
         Sample("info", static _ => LeaderboardInfoSheet.Open());
         Sample("frame", static modals => modals.OpenModal(ModalNames.LeaderboardGlobalResult));

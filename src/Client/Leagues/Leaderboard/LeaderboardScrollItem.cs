@@ -29,8 +29,7 @@ internal sealed class LeaderboardScrollItem : AbstractBaseScrollItem<Leaderboard
     public void Show(LeaderboardMember member, bool isOwn)
     {
         row.Show(member, isOwn);
-        if (member.rank == 0)
-            row.RankText = "–";
+        row.RankText = LeaderboardPages.WriteRank(member.rank);
         score.Text = member.score < 10_000 ? member.score.ToString("N0", CultureInfo.CurrentCulture) : NumberFormatter.ToSimpleOfLength(member.score, LongestScore);
     }
 
