@@ -1,5 +1,4 @@
 using System.Numerics;
-using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
@@ -30,12 +29,6 @@ public sealed class AllFriendsModal : SlidingPopup
         base.RegisterEventsToListen();
         foreach (var change in new[] { EventType.FBFriendsFetched, EventType.BuddyUpdate, EventType.StatusCountUpdate })
             eventsToListen[change] = _ => SetFriendsDataInScrollView();
-        eventsToListen[EventType.CloseFriendsModal] = data =>
-        {
-            data.GetValue(out bool closes);
-            if (closes && GameManager.I.gameConfiguration != null)
-                CloseModal();
-        };
         eventsToListen[EventType.DisableStart] = _ => CloseModal();
     }
 
