@@ -79,6 +79,21 @@ public class IslandScreenTests
         }
     }
 
+    /// <summary>With nothing in his bag he sees what is left to save: his way since the last checkpoint.</summary>
+    [Theory]
+    [InlineData(2, "1 2 4")]
+    [InlineData(5, "4 5 7")]
+    [InlineData(8, "7 8 10")]
+    [InlineData(10, "7 10")]
+    public void ABombShowsWhereThePlayerStandsBetweenTheCheckpoints(int level, string way)
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
+        SignIn(gems: 100, level).BombGrantUiInfo = new("2-back-1", 10, 20);
+        ModalManager.I.OpenModal(ModalNames.ZedarovOdadirBombHitModal);
+        driver.Run(1);
+        Assert.Equal(way, string.Join(' ', driver.Stage.Root.FindAll<ZedarovOdadirLevelPointerUI>().Where(static pointer => pointer.IsActive).Select(static pointer => pointer.Value)));
+    }
+
     /// <summary>He lacks the gems, and may take his time to get some. Without a line the bag is not lost before the server has heard of it.</summary>
     [Fact]
     public void TheFuseWaitsWhileHeIsInTheStore()

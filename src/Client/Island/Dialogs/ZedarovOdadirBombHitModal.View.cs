@@ -11,6 +11,7 @@ public sealed partial class ZedarovOdadirBombHitModal
     private readonly Locale title = new() { Style = Styles.Title, Align = Align.Center, MaxLines = 2, Shrinks = true };
     private readonly Locale text = new() { Style = Styles.Body, Align = Align.Center, Balances = true };
     private readonly Row rewards = new() { Gap = 16, Height = 84, Justify = Align.Center, Surface = new WellSurface(18) };
+    private readonly ZedarovOdadirSimpleProgressionUI way = new();
     private readonly Fuse fuse = new();
     private readonly Button loseItAll = new("LET_IT_GO") { Name = "LetItGo", Kind = ButtonKind.Second, Height = 68, Grow = 1 };
     private readonly Button revive = new() { Name = "Save", Height = 68, Grow = 1.25f, Glows = true };
@@ -44,6 +45,7 @@ public sealed partial class ZedarovOdadirBombHitModal
                 title,
                 text,
                 rewards,
+                way,
                 fuse,
                 new DialogButtons { Padding = 0, Children = { loseItAll, revive } },
                 hand,
@@ -68,7 +70,8 @@ public sealed partial class ZedarovOdadirBombHitModal
         rewards.Children.Add(new Sprite("events/bag") { Size = new Vector2(76) });
         foreach (var reward in island.Bag.Take(MostShown))
             rewards.Children.Add(IslandSpoils.Make(reward, 34));
-        rewards.Active = hasSpoils;
+        (rewards.Active, way.Active) = (hasSpoils, !hasSpoils && island.LevelToGoTo < island.Level);
+        way.Init(island.Level);
         time.Active = fuse.Active = secondsLeft > 0;
         if (hand.Active)
             new Sequence().Append(hand.ScaleTo(.86f, .2f)).Append(hand.ScaleTo(1, .3f)).Wait(.9f).Loop().For(hand);

@@ -46,7 +46,7 @@ public sealed partial class ZedarovOdadirBombHitModal : IslandDialog<BombHitResp
             return;
         }
         secondsLeft = wholeTime = bomb.RevivalTimeInSeconds;
-        ShowOffer(bomb, new(island.CurrKittyBagData!.StoredRewards!, GetLevelToGoTo(island.CurrLevelData!.LevelNum)));
+        ShowOffer(bomb, new(island.CurrKittyBagData!.StoredRewards!, island.CurrLevelData!.LevelNum, GetLevelToGoTo(island.CurrLevelData.LevelNum)));
         ShowTime();
     }
 
@@ -142,5 +142,5 @@ public sealed partial class ZedarovOdadirBombHitModal : IslandDialog<BombHitResp
     private static string Write(int number) => number.ToString(CultureInfo.InvariantCulture);
 
     /// <summary>What the player stands to lose.</summary>
-    private sealed record IslandPosition(IReadOnlyList<GameRewardsInfo> Bag, int LevelToGoTo);
+    private sealed record IslandPosition(IReadOnlyList<GameRewardsInfo> Bag, int Level, int LevelToGoTo);
 }
