@@ -1,3 +1,4 @@
+using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Store;
 using Ruzizezare.Client.Tests.Core;
@@ -98,6 +99,27 @@ public sealed class OfferTests
         {
             Assert.Equal(["harbour", "palace", "garden", "garden"], Enumerable.Range(0, 4).Select(_ => DialogFrameManager.I.GetEDLPFrame(frame)));
             clock.Days++;
+        }
+    }
+
+    /// <summary>Whoever has seen it finds it in the lobby.</summary>
+    [Fact]
+    public void AnOfferComesUpByItselfOnceHoweverManyGamesFollow()
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
+        var user = UserManager.I.userData = new UserData();
+        user.Part<Offers>().Update(new() { activeOffers = new() { [1] = 600 } });
+        _ = PopupPriorityManager.I;
+        Assert.Equal([false, true, false, false], Enumerable.Range(0, 4).Select(ComesAfter));
+
+        bool ComesAfter(int games)
+        {
+            user.gameStat.gamesPlayed = games;
+            if (DialogLaunchManager.I.GetDialogsToLaunch(new Dictionary<string, int> { [ModalNames.OfferHandlerModal] = 1 }, new Dictionary<string, int>(), maxRun: 1).Count == 0)
+                return false;
+            ModalManager.I.OpenOfferPackModal("lobby");
+            ModalManager.I.CloseAllModals();
+            return true;
         }
     }
 

@@ -7,11 +7,11 @@ using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Store;
 
-/// <summary>What the lobby offers by itself: gold to a player who cannot go on playing, else the offer that runs now, once after each time that he has played.</summary>
+/// <summary>What the lobby offers by itself: gold to a player who cannot go on playing, else, once, the offer that runs now.</summary>
 internal sealed class LobbyOffer : Singleton<LobbyOffer>
 {
-    /// <summary>How many games the player had played when he last saw an offer, be it by himself.</summary>
-    public int GamesWhenShown { get; set; }
+    /// <summary>The player has seen an offer since the program was started, be it by himself. He finds the next one in the lobby.</summary>
+    public bool WasShown { get; set; }
 
     /// <summary>For a player who could pay his last game: one at a friend's table costs nothing.</summary>
     private static GameConfiguration Cheapest => new() { gameMode = GameMode.Public, gameType = GameType.Dudar, roomType = RoomType.Classic, roomCost = GameStakes.GetLowestBet(), isRemoteGame = true };
@@ -23,7 +23,7 @@ internal sealed class LobbyOffer : Singleton<LobbyOffer>
             return null;
         if (GameManager.I.lastGameConfiguration is { isRemoteGame: true } last && !user.IsGoldSufficient(GameStakes.GetLowestBet(), last.gameMode, last.roomType, last.suiteType))
             return last.isAllInBet ? null : () => ModalManager.I.OpenLowGoldModal(last.GetBetOption().betAmount > user.gold ? last : Cheapest, "lobby");
-        if (user.gameStat.gamesPlayed <= GamesWhenShown || user.Part<Offers>().ActiveID == 0)
+        if (WasShown || user.gameStat.gamesPlayed == 0 || user.Part<Offers>().ActiveID == 0)
             return null;
         return static () => ModalManager.I.OpenModal(ModalNames.OfferHandlerModal, LobbySurfaces.FromLobby());
     }

@@ -13,7 +13,7 @@ public sealed partial class OfferHandlerModal : BaseModal
     public override void Initialize(ModalData? data)
     {
         base.Initialize(data);
-        LobbyOffer.I.GamesWhenShown = UserManager.I.userData!.gameStat.gamesPlayed;
+        LobbyOffer.I.WasShown = true;
         if (Offers.Active is { id: > 0 } offer)
             Show(offer);
         else
