@@ -13,7 +13,7 @@ internal sealed class GameContent : IContent
         catalog.Feature(FeatureType.Hypergammon, static () => new FeatureInfo
         {
             FeatureType = FeatureType.Hypergammon,
-            AssetsRef = new FeatureAssetsRefSO { TitleLocaleTag = "HYPERGAMMON" },
+            AssetsRef = new FeatureAssetsRefSO { TitleLocaleTag = "HYPERGAMMON", FeatureSprite = "checkers/three" },
         });
         catalog.Feature(FeatureType.REROLL, static () => new FeatureInfo
         {

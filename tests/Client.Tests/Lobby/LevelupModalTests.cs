@@ -3,6 +3,7 @@ using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Tests.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.User;
 
 namespace Ruzizezare.Client.Tests.Lobby;
@@ -17,6 +18,16 @@ public sealed class LevelupModalTests : IDisposable
     };
 
     public void Dispose() => server.Dispose();
+
+    [Fact]
+    public void ALevelNamesTheShortGameThatItOpens()
+    {
+        using var driver = server.StartClient();
+        driver.WaitFor(() => UserManager.I.userData != null);
+        ModalManager.I.OpenModal(ModalNames.LevelupModal, new LevelupModalData(FeatureManager.I.GetFeatureUnlockLevel(FeatureType.Hypergammon), showNext: false));
+        driver.Run(2);
+        Assert.Contains(driver.Stage.Root.Find<LevelupModal>()!.FindAll<FeatureBox>(), static box => box.Find<Label>()!.Text == "Hypergammon");
+    }
 
     [Fact]
     public void SkippedLevelsComeOneAfterTheOtherAndEachPaysOnce()

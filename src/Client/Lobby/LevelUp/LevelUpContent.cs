@@ -14,11 +14,12 @@ internal sealed class LevelUpContent : IContent
     {
         catalog.Modal<LevelupModal>(ModalNames.LevelupModal);
         catalog.GameEndNews("level-up", order: 0, Tell);
-        catalog.ModalSample("lobby/level-up", static modals =>
-        {
-            UserManager.I.userData = new UserData(new UserPayload { xp = 130, experimentData = new() { [Experiment.BetTicket] = 1 } });
-            modals.OpenModal(ModalNames.LevelupModal, new LevelupModalData(2, showNext: false));
-        });
+        foreach (var (name, level) in new[] { ("lobby/level-up", 2), ("lobby/level-up-short-game", 5) })
+            catalog.ModalSample(name, modals =>
+            {
+                UserManager.I.userData = new UserData(new UserPayload { xp = 130, experimentData = new() { [Experiment.BetTicket] = 1 } });
+                modals.OpenModal(ModalNames.LevelupModal, new LevelupModalData(level, showNext: false));
+            });
     }
 
     /// <summary>A new level can be celebrated at once; else the lobby does it.</summary>
