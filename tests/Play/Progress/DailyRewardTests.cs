@@ -1,7 +1,10 @@
 using Ruzizezare.Client.Platform;
 using Ruzizezare.Client.Progress;
 using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Client.Vip;
+using Ruzizezare.Play.Table;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Server;
 using Ruzizezare.Worlds;
@@ -67,6 +70,44 @@ public class DailyRewardTests
             Assert.Equal((player.Purse, false, 1), known);
         }, TaskCreationOptions.LongRunning);
     }
+
+    /// <summary>The third day brings a gift as well. The player has closed the box when the answer comes, and perhaps the calendar.</summary>
+    [Theory]
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    [InlineData(false, true)]
+    public async Task WhatIsTakenIsHandedOutWhereverThePlayerHasGone(bool hasWatchedAdvert, bool hasLeftCalendar)
+    {
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 1, IsDevelopment = true });
+        var cable = new Cable(server);
+        using var player = new TablePlayer(cable, seed: 1);
+        for (var day = 1; day < 3; day++)
+        {
+            player.WaitFor(static () => Today.Waits, "for the day");
+            player.Do(static () => Today.Claim(static _ => { }));
+            player.WaitFor(static () => !Today.Waits, "for its reward");
+            player.Do(static () => PayloadSender.Send(UserPayloadURI.ExpireDailyLogin));
+        }
+        player.WaitFor(static () => Today.Waits, "for the day of the gift");
+        player.Do(static () => Stage.Current.Scenes.Load(SceneNames.Home));
+        player.Live(1);
+        player.Do(static () => ModalManager.I.OpenModal(ModalNames.DailyLoginBonusModal));
+        player.Click<Button>(static button => button is { Name: "Open", InvitesClick: true }, "to open the box");
+        player.Live(1);
+        cable.Route.DeafUntil = cable.World.Clock.Now + TimeSpan.FromSeconds(3);
+        if (hasWatchedAdvert)
+            player.Do(AdRequests.ClaimDailyBonus);
+        else
+            player.Click<Button>(static button => button is { Name: "Collect", InvitesClick: true }, "to take it");
+        player.Do(() => ModalManager.I.CloseModalByName(nameof(DailyCollectModal)));
+        if (hasLeftCalendar)
+            player.Do(static () => ModalManager.I.CloseModalByName(ModalNames.DailyLoginBonusModal));
+        player.WaitFor(static () => ModalManager.I.IsModalOpenByName(nameof(GiftUnlockScreen)), "for the gift");
+        Assert.Equal("COME_BACK_TOMORROW", player.See<DailyLoginRewardModal, string>(static calendar => calendar.Find<Button>("Open")!.Text));
+        player.WaitFor(static () => !ModalManager.I.IsModalOpenByName(ModalNames.DailyLoginBonusModal), "to be back in the lobby");
+    }
+
+    private static DailyLogin Today => UserManager.I.userData!.Part<DailyLogin>();
 
     private static (Purse Purse, bool Waits, int Streak) Know(OnlinePlayer player) =>
         player.User.Part<DailyLogin>() is var login ? (player.Purse, login.Waits, login.Data.loginStreak) : default;

@@ -40,13 +40,7 @@ public sealed class DailyCollectModal : BaseModal
         base.RegisterEventsToListen();
         // The next day has begun: what lies here is no longer today's.
         eventsToListen[EventType.OnRecieveDailyLoginData] = _ => CloseModal();
-        eventsToListen[EventType.OnRecievingDailyLoginRewardAdAck] = data =>
-        {
-            data.GetValue(out DailyTake taken);
-            collectBtn.Waits = false;
-            if (taken.Day.Count > 0)
-                Finish(taken);
-        };
+        eventsToListen[EventType.OnRecievingDailyLoginRewardAdAck] = _ => collectBtn.Waits = false;
     }
 
     public override void Initialize(ModalData? data)
@@ -85,13 +79,6 @@ public sealed class DailyCollectModal : BaseModal
             return;
         collectBtn.Waits = true;
         if (!Player.IsBeingMultiplied)
-            Player.Claim(Finish, () => collectBtn.Waits = false);
-    }
-
-    private void Finish(DailyTake taken)
-    {
-        AudioManager.I.PlayEffect(AudioClipNames.taskCompleted);
-        CloseModal();
-        EventManager.I.TriggerEventNew(EventType.ClaimedDailyReward, taken);
+            Player.Claim(DailyLoginRewardModal.HandOut, () => collectBtn.Waits = false);
     }
 }

@@ -9,9 +9,10 @@ using Ruzizezare.Rules;
 namespace Ruzizezare.Client.Progress;
 
 /// <summary>What a day has brought.</summary>
+/// <param name="Days">On which the player has come so far.</param>
 /// <param name="Gift">For coming so many days; empty on most.</param>
 /// <param name="NewPictures">Those of both that the player did not have yet.</param>
-public sealed record DailyTake(List<GameRewardsInfo> Day, List<GameRewardsInfo> Gift, IReadOnlyList<GameRewardsInfo> NewPictures);
+public sealed record DailyTake(int Days, List<GameRewardsInfo> Day, List<GameRewardsInfo> Gift, IReadOnlyList<GameRewardsInfo> NewPictures);
 
 /// <summary>The player's place in the calendar of daily rewards.</summary>
 public sealed class DailyLogin : PlayerPart
@@ -65,7 +66,7 @@ public sealed class DailyLogin : PlayerPart
         Data.timeLeft = 0;
         var calendar = isForMember is { } asMember ? Calendar with { IsForMembers = asMember } : Calendar;
         var (day, gift) = (calendar.GetDay(Data.loginStreak, factor), calendar.GetGift(Data.days));
-        var taken = new DailyTake(day, gift, [.. day.Concat(gift).Where(reward => reward.type == GameRewardType.Avatar && !User.unlockedAvatars.ContainsKey(reward.avatarId ?? ""))]);
+        var taken = new DailyTake(Data.days, day, gift, [.. day.Concat(gift).Where(reward => reward.type == GameRewardType.Avatar && !User.unlockedAvatars.ContainsKey(reward.avatarId ?? ""))]);
         User.AddGameRewardsInfo(taken.Day);
         User.AddGameRewardsInfo(taken.Gift);
         return taken;

@@ -28,9 +28,7 @@ internal sealed class DailyLoginContent : IContent
             NeedsServer = false,
         });
         catalog.UserMessage<DailyLoginDataUpdate>(UserPayloadURI.GetDailyLoginData, BeginDay);
-        // The answer may be told twice, but only the first one finds a reward that waits.
-        catalog.UserMessage<DailyLoginAdRewardAck>(UserPayloadURI.DailyLoginAdReward, static ack => EventManager.I.TriggerEventNew(EventType.OnRecievingDailyLoginRewardAdAck,
-            ack.rewardMultiplier > 0 && UserManager.I.userData?.Part<DailyLogin>() is { Waits: true } today ? today.Take(ack.rewardMultiplier, ack.isForMember) : new DailyTake([], [], [])));
+        catalog.UserMessage<DailyLoginAdRewardAck>(UserPayloadURI.DailyLoginAdReward, TakeMultiplied);
         catalog.Sound(AudioClipNames.dailyLoginOpen, 1.3f, static mix =>
         {
             // A page is turned.
@@ -65,6 +63,14 @@ internal sealed class DailyLoginContent : IContent
             });
             modals.OpenModal(ModalNames.DailyLoginBonusModal);
         });
+    }
+
+    private static void TakeMultiplied(DailyLoginAdRewardAck ack)
+    {
+        EventManager.I.TriggerEvent(EventType.OnRecievingDailyLoginRewardAdAck);
+        // The answer may be told twice, but only the first one finds a reward that waits.
+        if (ack.rewardMultiplier > 0 && UserManager.I.userData?.Part<DailyLogin>() is { Waits: true } today)
+            DailyLoginRewardModal.HandOut(today.Take(ack.rewardMultiplier, ack.isForMember));
     }
 
     private static void BeginDay(DailyLoginDataUpdate news)

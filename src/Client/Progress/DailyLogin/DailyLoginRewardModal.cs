@@ -8,7 +8,19 @@ namespace Ruzizezare.Client.Progress;
 /// <summary>The calendar of daily rewards. Today's can be taken once, and on some days a gift comes after it.</summary>
 public sealed partial class DailyLoginRewardModal : BaseModal
 {
+    private const float LateAfter = .5f;
+
     private static DailyLogin Player => UserManager.I.userData!.Part<DailyLogin>();
+
+    /// <summary>Celebrates what the server has paid. The answer may have been so late that the player has gone elsewhere: then the calendar comes up once more
+    /// when he is free, or he would never see a gift opened.</summary>
+    internal static void HandOut(DailyTake taken)
+    {
+        ModalManager.I.CloseModalByName(nameof(DailyCollectModal));
+        EventManager.I.TriggerEventNew(EventType.ClaimedDailyReward, taken);
+        if (!ModalManager.I.IsModalOpenByName(ModalNames.DailyLoginBonusModal))
+            WaitlistManager.I.QueueInLobby(WaitlistType.Reward, () => ModalManager.I.OpenModal(ModalNames.DailyLoginBonusModal, new ModalData<DailyTake>(taken)), Priority.HIGH);
+    }
 
     protected override void RegisterEventsToListen()
     {
@@ -26,6 +38,8 @@ public sealed partial class DailyLoginRewardModal : BaseModal
         base.Initialize(data);
         ShowCalendar();
         AudioManager.I.PlayEffect(AudioClipNames.dailyLoginOpen);
+        if (data is ModalData<DailyTake> { value: var late })
+            After(LateAfter, () => Celebrate(late));
     }
 
     private void ShowCalendar()
@@ -50,16 +64,19 @@ public sealed partial class DailyLoginRewardModal : BaseModal
     /// <summary>The day's reward first, then the gift, then whatever new picture was among them.</summary>
     private void Celebrate(DailyTake taken)
     {
+        AudioManager.I.PlayEffect(AudioClipNames.taskCompleted);
         FirebaseManager.LogEvent("DL_done");
         var origin = cabinet.Today!.WorldPosition;
         ShowCalendar();
-        cabinet.TakeToday();
+        // The next day may have begun since.
+        if (!Player.Waits)
+            cabinet.TakeToday();
         ModalManager.I.OpenHudAnimModal([.. taken.Day.Select(reward => RewardLooks.GetFlight(reward, origin))], ShowGift, failureCallback: CloseModal);
 
         void ShowGift()
         {
             if (taken.Gift.Count > 0)
-                ModalManager.I.OpenModal(nameof(GiftUnlockScreen), new GiftModalData(taken.Gift, DailyLogin.Calendar.GiftDays.IndexOf(Player.Data.days), Player.Data.days) { Opened = ShowPictures });
+                ModalManager.I.OpenModal(nameof(GiftUnlockScreen), new GiftModalData(taken.Gift, DailyLogin.Calendar.GiftDays.IndexOf(taken.Days), taken.Days) { Opened = ShowPictures });
             else
                 ShowPictures();
         }
