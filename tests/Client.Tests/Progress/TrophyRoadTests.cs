@@ -8,6 +8,7 @@ using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Progress;
 using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Rules;
@@ -95,6 +96,22 @@ public sealed class TrophyRoadTests : IDisposable
         UserManager.I.userData = null;
         driver.Run(2);
         Assert.Empty(driver.Problems);
+    }
+
+    /// <summary>Only gold and gems are seen to come wherever the player is.</summary>
+    [Fact]
+    public void ABoostThatComesWhenTheMapIsRolledInIsShownInTheLobby()
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
+        UserManager.I.userData = new UserData(new UserPayload { trophyData = new() { IsTrophyRoadEnabled = true, Trophy = 40, MaxTrophyReached = 40 } });
+        driver.Stage.Scenes.Load("HomeScene");
+        driver.Run(.5);
+        UserManager.I.OnMessage(new ClaimTrophyRoadMilestoneResponseMessage
+        {
+            PayloadURI = UserPayloadURI.ClaimTrophyRoadMilestone,
+            Payload = new() { MilestoneNumber = 3, ClaimedRewards = [new() { type = GameRewardType.Boost, xpMulInfo = new() }] },
+        });
+        Assert.True(driver.RunUntil(static () => ModalManager.I.IsModalOpenByName(ModalNames.RewardsClaimModal)));
     }
 
     [Fact]

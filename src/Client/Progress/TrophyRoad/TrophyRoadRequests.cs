@@ -35,6 +35,10 @@ internal static class TrophyRoadRequests
             UserManager.I.userData!.AddGameRewardsInfo(answer.ClaimedRewards);
             road.MarkAsClaimed(answer.MilestoneNumber);
             EventManager.I.TriggerEventNew(EventType.ClaimTrophyRoadMilestone, answer);
+            // Gold and gems come into the purse by themselves. The rest shows on the map, unless the player has rolled it in before the answer came.
+            if (answer.ClaimedRewards is { } rewards && rewards.Exists(static reward => reward.type is not (GameRewardType.Gold or GameRewardType.Gem))
+                && !ModalManager.I.IsModalOpenByName(ModalNames.TrophyRoadModal))
+                WaitlistManager.I.QueueInLobby(WaitlistType.Reward, () => ModalManager.I.OpenRewardsClaimModal(new(rewards)));
         });
         catalog.PlayerNews<TrophyRoadManager, ClaimAllPendingTrophyRoadMilestones>(UserPayloadURI.ClaimAllPendingTrophyRoadMilestones, static (road, answer) =>
         {
