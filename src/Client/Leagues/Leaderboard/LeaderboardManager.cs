@@ -68,11 +68,15 @@ public sealed class LeaderboardManager : PlayerPart
     /// <summary>A frame is won for the time until the next result.</summary>
     public void TakeResult(LeaderboardResult result)
     {
-        (lastLeaderboardResult, leaderboardTimeLeft, leaderboardIdentifier) = (result, result.timeLeft, result.nextLBIdentifier);
-        currentLeaderboardRank = 0;
-        if (result.rank == 0)
-            WaitlistManager.I.RemoveWaitlistOfType(WaitlistType.LeaderboardRank);
-        Celebrate(WaitlistType.LeaderboardRank);
+        leaderboardTimeLeft = result.timeLeft;
+        // The countdown here may end a moment before the week does. Then the server tells once more of the one before.
+        if (GamePrefs.GetString(SeenKey) != result.nextLBIdentifier)
+        {
+            (lastLeaderboardResult, leaderboardIdentifier, currentLeaderboardRank) = (result, result.nextLBIdentifier, 0);
+            if (result.rank == 0)
+                WaitlistManager.I.RemoveWaitlistOfType(WaitlistType.LeaderboardRank);
+            Celebrate(WaitlistType.LeaderboardRank);
+        }
         EventManager.I.TriggerEvent(EventType.LeaderboardRefreshed);
     }
 
@@ -121,7 +125,12 @@ public sealed class LeaderboardManager : PlayerPart
         if (ModalManager.I.IsModalOpenByName(ModalNames.LeaderboardModal))
             ModalManager.I.OpenModal(ModalNames.LeaderboardGlobalResult);
         else
-            WaitlistManager.I.QueueInLobby(type, static () => ModalManager.I.OpenModal(ModalNames.LeaderboardGlobalResult));
+            WaitlistManager.I.QueueInLobby(type, () =>
+            {
+                // A newer one may have come while the player was busy.
+                if (Own?.lastLeaderboardResult?.nextLBIdentifier == result.nextLBIdentifier)
+                    ModalManager.I.OpenModal(ModalNames.LeaderboardGlobalResult);
+            });
     }
 }
 

@@ -53,7 +53,8 @@ public sealed partial class LeaderboardModal
     {
         var own = UserManager.I.userData!.gameCode;
         var members = data?.memberList ?? [];
-        noLeaderboardDataAvailable.Active = !hasNobody && !spinner.Active && members.Count == 0;
+        spinner.Active &= !hasNobody;
+        noLeaderboardDataAvailable.Active = !hasNobody && data != null && members.Count == 0;
         list.Active = !hasNobody && members.Count > 0;
         endCountDown.ShowTime(LeaderboardManager.Own!.leaderboardTimeLeft);
         lastWeekTop3.Show(data?.lastWeekTop3 ?? [], grows: data != null && !hasGrown);

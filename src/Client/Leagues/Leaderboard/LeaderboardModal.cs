@@ -69,8 +69,8 @@ public sealed partial class LeaderboardModal : BaseModal
     {
         scrollView.Offset = 0;
         LeaderboardManager.Own!.shownType = Selected;
-        SetLeaderboardInfo();
         Ask(Selected, 1, loadInBatches ? pages.MaxMembers / 10 : pages.MaxMembers);
+        SetLeaderboardInfo();
     }
 
     private void Ask(LeaderboardType type, int start, int end, Action? then = null)
@@ -82,12 +82,11 @@ public sealed partial class LeaderboardModal : BaseModal
         })
         {
             IsMine = answer => answer.leaderboardType == type,
-            FailureText = null,
             Done = _ => then?.Invoke(),
             Failed = () =>
             {
                 requestedForNextBatch = false;
-                SetLeaderboardInfo();
+                EndWait();
                 then?.Invoke();
             },
         }.Send(this);
@@ -99,12 +98,17 @@ public sealed partial class LeaderboardModal : BaseModal
         pages.Take(page);
         LeaderboardManager.Own!.scoreType = page.scoreType;
         if (page.leaderboardType == Selected)
-            SetLeaderboardInfo();
+            EndWait();
+    }
+
+    private void EndWait()
+    {
+        spinner.Active = false;
+        SetLeaderboardInfo();
     }
 
     private void SetLeaderboardInfo()
     {
-        spinner.Active = false;
         chooseCountry.Active = Selected == LeaderboardType.National && userCountryCode == "";
         inviteFriendsInfo.Active = Selected == LeaderboardType.Friends && !LeaderboardManager.HasFriends;
         Show(pages.Find(Selected), hasNobody: chooseCountry.Active || inviteFriendsInfo.Active);
@@ -119,7 +123,7 @@ public sealed partial class LeaderboardModal : BaseModal
 
         void Open()
         {
-            SetLeaderboardInfo();
+            EndWait();
             ModalManager.I.OpenModal(ModalNames.LastLeaderboarResultsModal, new LastLeaderboardResultData(pages.All));
         }
     }
