@@ -108,14 +108,15 @@ public sealed class LastLeaderboardResultsModal : BaseModal
     private static string DescribeFrames(LeaderboardScoreType scoreType) => LocaleManager.I.GetLocaleString("LB_FRAME_MISSED",
         ("NMBR", LeaderboardManager.Table.GetLastRankToWinFrameInLeaderboard(LeaderboardType.Global, scoreType).ToString(CultureInfo.InvariantCulture)));
 
-    /// <summary>The best three, and then the player, unless he is one of them.</summary>
+    /// <summary>The best three, and then the player, or at which place he is if he is one of them.</summary>
     private static IEnumerable<Node> DescribeFriends(LeaderboardData? data)
     {
         if (!LeaderboardManager.HasFriends || data == null)
             return [Say(LeaderboardManager.HasFriends ? "LB_NOT_AVAILABLE" : "LB_INVITE_FRIENDS")];
         var best = Enumerable.Range(1, Podium).Select(rank => data.lastWeekTop3?.GetValueOrDefault(rank)).OfType<LeaderboardMember>().Where(static member => member.score > 0)
             .Select(member => member.rank == data.lastSelfRank ? MakeOwnRow(data) : MakeRow(member, isOwn: false));
-        return data.lastSelfScore == 0 ? best.Append(Say("LB_NO_GAMES_PLAYED")) : data.lastSelfRank > Podium ? best.Append(MakeOwnRow(data)) : best;
+        return best.Append(data.lastSelfScore == 0 ? Say("LB_NO_GAMES_PLAYED")
+            : data.lastSelfRank is >= 1 and <= Podium ? Say(LocaleManager.I.GetLocaleString("RANKED_IN_LEADERBOARD", LeagueWords.Number(data.lastSelfRank))) : MakeOwnRow(data));
     }
 
     private static Column MakePage() => new() { Inset = 0, Gap = RowGap, Align = Align.Stretch, Justify = Align.Center };

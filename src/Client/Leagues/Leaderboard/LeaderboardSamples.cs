@@ -65,8 +65,8 @@ internal sealed class LeaderboardSamples : IContent
         timeLeft = 3 * 86400,
         selfRank = rank,
         selfScore = score,
-        lastSelfRank = 37,
-        lastSelfScore = 512,
+        lastSelfRank = type == LeaderboardType.Friends ? 2 : 37,
+        lastSelfScore = type == LeaderboardType.Friends ? 2802 : 512,
         memberList = [.. Bots.Select(static (bot, i) => MakeMember(bot, i + 1))],
         lastWeekTop3 = Bots.Skip(3).Take(3).Select(static (bot, i) => MakeMember(bot, i + 1)).ToDictionary(static member => member.rank),
     };
