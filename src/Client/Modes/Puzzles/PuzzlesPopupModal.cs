@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
@@ -55,8 +56,21 @@ public sealed class PuzzlesPopupModal : BaseModal
         else if (Puzzles.CanShowPuzzlesPopupEntryAnim)
             PlayIntro();
         else
+        {
             picture.ShowTogether();
+            PlayMusic();
+        }
     }
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        // The map has the same music, and a game its own.
+        if (GameHelper.IsActiveScene(SceneNames.Home) && GameManager.I.gameConfiguration == null && ModalManager.Instance?.IsModalOpenByName(ModalNames.PuzzlesModal) == false)
+            AudioManager.Instance?.PlayLobbyBGM();
+    }
+
+    private static void PlayMusic() => AudioManager.I.PlayMusic(AudioClipNames.puzzlesBgm, fadeIn: true);
 
     /// <summary>The player watches until there is something to press.</summary>
     private void PlayIntro()
@@ -66,7 +80,12 @@ public sealed class PuzzlesPopupModal : BaseModal
         AudioManager.I.PlayEffect(AudioClipNames.puzzlesPopupEntrySfx);
         picture.ComeTogether();
         startButton.Scale = Vector2.Zero;
-        new Sequence().Wait(ButtonsAfter).Append(startButton.ScaleTo(1, PopSeconds).With(Eases.OutBack)).CallAt(IntroSeconds, () => stubborn = false).For(this);
+        new Sequence().Wait(ButtonsAfter).Append(startButton.ScaleTo(1, PopSeconds).With(Eases.OutBack)).CallAt(IntroSeconds, () =>
+        {
+            stubborn = false;
+            if (ModalManager.I.IsModalOpen(this))
+                PlayMusic();
+        }).For(this);
     }
 
     private void OnClickStart()
