@@ -1,6 +1,7 @@
 using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Progress;
 using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Progress;
@@ -41,6 +42,31 @@ public sealed class StreakTests
             user.UpdateUserStatsOnGameEnd(result, publicGame, new PlayerData(new GameData(publicGame)), hasWon);
             user.UpdateUserDataOnGameEnd(result, publicGame, hasWon);
         }
+    }
+
+    /// <summary>Once a day, while the event runs, and not before its introduction.</summary>
+    [Theory]
+    [InlineData(true, 100, 1)]
+    [InlineData(true, 0, 0)]
+    [InlineData(false, 100, 0)]
+    public void WhoKnowsTheRollIsRemindedOfItOnceADay(bool knowsIt, double endsIn, int expected)
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
+        ConfigManager.I.UpdateConfig(new UnlockLevelConfig { UnlockLevels = new() { [(int)FeatureType.ON_A_ROLL] = 0 } });
+        UserManager.I.userData = new UserData(new UserPayload { onARollData = new() { nextEndTime = endsIn } });
+        GamePrefs.SetBool(Prefs.OnARollFTUE, knowsIt);
+        driver.Stage.Scenes.Load("HomeScene");
+        driver.Run(.5);
+        var reminders = 0;
+        for (var visit = 0; visit < 3; visit++)
+        {
+            UserManager.I.userData.Part<OnARollManager>().CheckForOnARollPriorityPopup();
+            driver.Run(1);
+            reminders += ModalManager.I.IsModalOpenByName(ModalNames.OnARollModal) ? 1 : 0;
+            ModalManager.I.CloseAllModals();
+            driver.Run(1);
+        }
+        Assert.Equal(expected, reminders);
     }
 
     [Theory]

@@ -128,6 +128,7 @@ public static class Prefs
     public const string SeasonPassFTUE = "sp-ftue";
     public const string NotifiedSeasonPoints = "notified-season-points";
     public const string OnARollFTUE = "on-a-roll-ftue";
+    public const string LastOnARollPopupSeen = "last-oar-seen";   // the day of the month
     public const string LastDialogTurn = "last-dialog-turn::";   // + name of the offer
     public const string LastFeatureInteract = "last-feature-interact";   // + feature type number
     public const string LastFeatureNotifCount = "last-feature-notifs";   // + feature type number

@@ -1,3 +1,4 @@
+using Ruzizezare.Client.Debugging;
 using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Table;
@@ -46,6 +47,7 @@ internal sealed class OnARollContent : IContent
             Changes = [EventType.OnARollUpdate],
             Card = new("Garden") { Sentence = "ON_A_ROLL_FTUE", Progress = static () => new(Roll!.GetOnARollWinCount(), Streaks.MaxOnARollWins) },
         });
+        catalog.DebugOption("Remind of On a Roll", static () => Roll?.CheckForOnARollPriorityPopup());
         catalog.TablePart("on-a-roll", order: 60, static () => new OnARollTableNotice());
         catalog.GameEndNews("on-a-roll", order: 110, static game =>
             game.Result.wasOnARollLiveAtStart && Roll is { } roll && roll.IsOnARollEventActive() ? OnARollEndNews.Tell(roll, game.HasWon) : null);

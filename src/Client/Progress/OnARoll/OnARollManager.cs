@@ -1,4 +1,6 @@
+using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Progress;
@@ -64,6 +66,20 @@ public sealed class OnARollManager : PlayerPart
         }
         SetOnARollData(answer.onARollData ?? Data);
         EventManager.I.TriggerEvent(EventType.OnARollRecovered);
+    }
+
+    /// <summary>Reminds a player who knows the event that it runs, once a day. The lobby asks for it by no check: only testers do.</summary>
+    public void CheckForOnARollPriorityPopup()
+    {
+        var today = ClockTime.LocalNow.Day;
+        if (GamePrefs.GetInt(Prefs.LastOnARollPopupSeen) == today || IntroductionMemory.IsNew(Prefs.OnARollFTUE) || !IsOnARollEventActive())
+            return;
+        WaitlistManager.I.QueueInLobby(WaitlistType.AutoPopup, () =>
+        {
+            GamePrefs.SetInt(Prefs.LastOnARollPopupSeen, today);
+            GamePrefs.Flush();
+            ModalManager.I.OpenModal(ModalNames.OnARollModal);
+        });
     }
 
     public void ResetOnARollData()
