@@ -36,7 +36,7 @@ internal sealed class XpBoostContent : IContent
             GetFeatureEventStatusCustomProvider = static () => XpBoostLooks.Boost?.Data is not { } data ? new(FeatureEventStatus.Locked)
                 : new(data.eventEndTime > 0 ? FeatureEventStatus.Active : FeatureEventStatus.Inactive, (float)data.eventEndTime, (float)data.nextEventStartTime),
             GetCardStatusCustomProvider = static () => XpBoostLooks.Boost?.IsSuperBoostActive() == true ? FeatureEventStatus.Active : null,
-            OpenEvent = static _ => ModalManager.I.OpenModal(ModalNames.XpBoostModal),
+            OpenEvent = static _ => XpBoostLooks.Open(),
             OpensInAnyStatus = true,
         });
         catalog.Modal<XpBoostModal>(ModalNames.XpBoostModal);

@@ -12,6 +12,13 @@ internal static class XpBoostLooks
 
     public static XpBoostManager? Boost => UserManager.I.userData?.Part<XpBoostManager>();
 
+    /// <summary>All about the boost, from wherever the player comes.</summary>
+    public static void Open()
+    {
+        FirebaseManager.LogEvent("Xpboost_click");
+        ModalManager.I.OpenModal(ModalNames.XpBoostModal);
+    }
+
     /// <summary>"×1.5", whatever the language.</summary>
     public static string Times(float factor) => "×" + factor.ToString("0.##", CultureInfo.CurrentCulture);
 

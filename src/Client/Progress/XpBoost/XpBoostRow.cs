@@ -45,7 +45,6 @@ public sealed class XpBoostRow : Node, IClickable
     public void OnClick(PointerEvent pointer)
     {
         AudioManager.I.PlayClickEffect();
-        ModalManager.I.OpenModal(ModalNames.XpBoostModal);
-        FirebaseManager.LogEvent("Xpboost_click");
+        XpBoostLooks.Open();
     }
 }
