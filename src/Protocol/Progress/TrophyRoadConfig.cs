@@ -54,6 +54,10 @@ namespace Ruzizezare.Protocol.Progress
             return stakes.maxTrophies > 0 ? Math.Clamp(stakes.maxTrophies - won, 0, stakes.trophyGain) : stakes.trophyGain;
         }
 
+        /// <summary>Of the trophies that a stake can bring in all; null if there is no end to them.</summary>
+        public float? GetShareWon(TrophyData trophies, string? dispensationID, string? betID) => GetTrophyRoadBetConfigForDispensationID(dispensationID) is { maxTrophies: > 0 and var most }
+            ? Math.Clamp((float)(trophies.TrophyProgressByBetID?.GetValueOrDefault(betID ?? "") ?? 0) / most, 0, 1) : null;
+
         public TrophyRoadTierData GetTierDataForTrophies(int trophies) => GetTierDataForID(GetLastTierGateMilestoneData(trophies)?.tierID ?? FirstTier);
 
         public TrophyRoadTierData GetTierDataForID(string? id) => tierDataByID?.GetValueOrDefault(id ?? "") ?? new();

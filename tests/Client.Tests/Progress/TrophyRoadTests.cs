@@ -130,10 +130,10 @@ public sealed class TrophyRoadTests : IDisposable
     }
 
     [Theory]
-    [InlineData(0, 99, "+6 −2")]
-    [InlineData(14, 10, "+4 −2")]
-    [InlineData(14, 14, "+0 −2")]
-    public void AStakePromisesNoMoreTrophiesThanItStillBrings(int most, int won, string promised)
+    [InlineData(0, 99, "+6 −2", -1)]
+    [InlineData(16, 12, "+4 −2", .75)]
+    [InlineData(16, 16, "Done −2", 1)]
+    public void AStakePromisesNoMoreTrophiesThanItStillBrings(int most, int won, string promised, float share)
     {
         using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
         ConfigManager.I.UpdateConfig(new UnlockLevelConfig { UnlockLevels = new() { [(int)FeatureType.TrophyRoad] = 1 } });
@@ -143,5 +143,6 @@ public sealed class TrophyRoadTests : IDisposable
         driver.Run(1);
         var card = driver.Stage.Root.FindAll<ArenaCard>().First(static card => card.FindAll<Label>().Any(static label => label.Text == "250"));
         Assert.Contains(promised, card.FindAll<Label>().Select(static label => label.Text));
+        Assert.Equal(share, card.Find<Bar>()?.Value ?? -1);
     }
 }

@@ -8,6 +8,9 @@ public sealed record ArenaFigure(string Picture, string Text)
 {
     /// <summary>Where chance decides between two things, the picture of the other.</summary>
     public string? OrElse { get; init; }
+
+    /// <summary>Where a stake brings only so much in all, the share that the player has won.</summary>
+    public float? Won { get; init; }
 }
 
 /// <param name="Order">Lower numbers come first.</param>

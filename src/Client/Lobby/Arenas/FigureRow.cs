@@ -55,6 +55,9 @@ internal sealed class FigureRow : Row, IHoverable
         var pictures = new Row { Gap = 1, Children = { new Sprite(figure.Picture) { Size = new Vector2(20) } } };
         if (figure.OrElse != null)
             pictures.Children.Add([new Label("/") { Style = style }, new Sprite(figure.OrElse) { Size = new Vector2(20) }]);
-        return new Row { Gap = 5, Children = { pictures, new Label(figure.Text) { Style = style, MaxLines = 1, Shrinks = true } } };
+        var row = new Row { Gap = 5, Children = { pictures, new Label(figure.Text) { Style = style, MaxLines = 1, Shrinks = true } } };
+        if (figure.Won is { } share)
+            row.Children.Add(new Bar { Width = 34, Height = 12, Value = share });
+        return row;
     }
 }

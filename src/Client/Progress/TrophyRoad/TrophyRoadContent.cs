@@ -75,9 +75,20 @@ internal sealed class TrophyRoadContent : IContent
             if (IsOpen)
                 EventManager.I.TriggerEvent(EventType.ShowTrophyProgressInLobby);
         });
-        catalog.ArenaFigure("trophies", order: 30, static stake => IsOpen && FindTerms(stake) is var (gain, loss)
-            ? new("trophy", loss > 0 ? FormattableString.Invariant($"+{gain} −{loss}") : FormattableString.Invariant($"+{gain}")) : null);
+        catalog.ArenaFigure("trophies", order: 30, DescribeStake);
     }
+
+    private static ArenaFigure? DescribeStake(BetOption stake)
+    {
+        if (!IsOpen || FindTerms(stake) is not var (gain, loss))
+            return null;
+        var share = TrophyRoadManager.Table.GetShareWon(TrophyRoadManager.Own!.Data, stake.trophyRoadDispensationID, stake.betID);
+        return new("trophy", Describe(gain, loss)) { Won = share };
+    }
+
+    /// <summary>A stake that has brought all its trophies can still cost some.</summary>
+    private static string Describe(int gain, int loss) =>
+        (gain > 0 ? FormattableString.Invariant($"+{gain}") : LocaleManager.I.GetLocaleString("COMPLETED")) + (loss > 0 ? FormattableString.Invariant($" −{loss}") : "");
 
     /// <summary>What a win would bring the player now: less, or nothing, once this stake has brought as many as it may. Null for a stake that never brings any.</summary>
     private static (int Gain, int Loss)? FindTerms(BetOption stake) => TrophyRoadManager.Table.GetTrophyRoadBetConfigForDispensationID(stake.trophyRoadDispensationID) is { trophyGain: > 0 } terms
