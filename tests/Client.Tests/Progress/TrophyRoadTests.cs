@@ -145,4 +145,25 @@ public sealed class TrophyRoadTests : IDisposable
         Assert.Contains(promised, card.FindAll<Label>().Select(static label => label.Text));
         Assert.Equal(share, card.Find<Bar>()?.Value ?? -1);
     }
+
+    /// <summary>They are only counted then. Nobody's rating stands beside them.</summary>
+    [Fact]
+    public void TrophiesShowWithoutARoadWhereTheServerWantsIt()
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
+        UserManager.I.userData = new UserData(new UserPayload
+        {
+            gameCode = "ME",
+            trophyData = new() { Trophy = 37 },
+            RatingData = new() { Rating = 1500 },
+            experimentData = new() { [Experiment.OldTrophies] = 1, [Experiment.UserRating] = 1 },
+        });
+        driver.Stage.Scenes.Load("HomeScene");
+        driver.Run(1);
+        var card = driver.Stage.Root.FindAll<ArenaCard>().First(static card => card.FindAll<Label>().Any(static label => label.Text == "250"));
+        Assert.Contains("+6 −2", card.FindAll<Label>().Select(static label => label.Text));
+        var badges = new PlayerBadges();
+        badges.Show(UserManager.I.userData.GetPlayerMiniInfo());
+        Assert.Equal(["37"], badges.FindAll<Label>().Where(static label => label.Text != "").Select(static label => label.Text));
+    }
 }

@@ -38,6 +38,16 @@ public class TrophyRoadTests
         }
     }
 
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(1, false)]
+    public async Task WhereTrophiesShowInTheOldWayThereIsNoRoad(int isOld, bool hasRoad)
+    {
+        await using var server = await World.StartAsync(Quick.Settings with { Experiments = new Dictionary<string, int> { [Experiment.OldTrophies] = isOld } });
+        using var player = await Player.EnterAsync(server, "device");
+        Assert.Equal(hasRoad, player.User.trophyData!.IsTrophyRoadEnabled);
+    }
+
     [Fact]
     public async Task EveryMilestoneIsPaidOnceEvenIfItsTrophiesWereLostAgain()
     {

@@ -24,7 +24,7 @@ internal sealed class RatingContent : IContent
     /// <summary>It stands where trophies do when there are none.</summary>
     private static RatingBadge? MakeBadge(PlayerMiniInfo player)
     {
-        if (TrophyRoadManager.Own is not { IsOn: false } || player.ratingData is not { } data)
+        if (TrophyRoadManager.Own is not { AreTrophiesShown: false } || player.ratingData is not { } data)
             return null;
         if (!GameHelper.IsActiveScene(SceneNames.Home) && GameManager.I.gameConfiguration?.IsValidModeForRatingDisplay() != true)
             return null;
@@ -36,7 +36,7 @@ internal sealed class RatingContent : IContent
     /// <summary>The server tells each player of his own change only. Ratings are shown without their fractions, and the change has to fit them.</summary>
     private static EndFigure? Count(GameOutcome game, PlayerData player)
     {
-        if (player.playerType != PlayerType.Self || UserManager.I.userData is not { UserRatingCohort: Told, ratingData: { } now } user || !game.Config.IsValidModeForRatingDisplay())
+        if (player.playerType != PlayerType.Self || TrophyRoadManager.Own is { isOldTrophyEnabled: true } || UserManager.I.userData is not { UserRatingCohort: Told, ratingData: { } now } user || !game.Config.IsValidModeForRatingDisplay())
             return null;
         var before = MathF.Round(now.Rating - (game.Result.UserRatingDelta?.Rating ?? 0), 3); // 1199.9999 was 1200
         return user.GetUserRating() - (int)before is not 0 and var change ? new("rating", user.GetUserRating(), change) : null;

@@ -13,14 +13,15 @@ internal static class TrophyEndNews
     /// <summary>The server tells each player of his own change only. The other one's follows from the same terms.</summary>
     public static EndFigure? Count(GameOutcome game, PlayerData player)
     {
-        if (TrophyRoadManager.Own is not { IsOn: true } own || game.Result.trophyDelta is not { } change)
+        if (TrophyRoadManager.Own is not { AreTrophiesShown: true } own || game.Result.trophyDelta is not { } change)
             return null;
         if (player.playerType == PlayerType.Self)
             return new("trophy", own.Data.Trophy, change.Trophy);
         if (player.TrophyData is not { } before)
             return null;
         var stake = game.Config.GetBetOption();
-        var his = TrophyRoadManager.Table.GetTrophyChange(before, stake.trophyRoadDispensationID, stake.betID, hasWon: !game.HasWon);
+        var his = own.IsOn ? TrophyRoadManager.Table.GetTrophyChange(before, stake.trophyRoadDispensationID, stake.betID, hasWon: !game.HasWon)
+            : game.HasWon ? -Math.Min(stake.trophyLoss, before.Trophy) : stake.trophyGain;
         return new("trophy", before.Trophy + his, his);
     }
 

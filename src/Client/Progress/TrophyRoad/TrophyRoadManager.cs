@@ -18,9 +18,14 @@ public sealed class TrophyRoadManager : PlayerPart
     /// <summary>The server has switched it on for this player.</summary>
     public bool IsOn => Data.IsTrophyRoadEnabled;
 
+    /// <summary>Trophies are shown also without a road. They are only counted then.</summary>
+    public bool isOldTrophyEnabled;
+
+    public bool AreTrophiesShown => IsOn || isOldTrophyEnabled;
+
     public int MaxTrophiesReached => Math.Max(Data.MaxTrophyReached, Data.Trophy);
 
-    protected override void Read(UserPayload record) => Data = record.trophyData ?? new();
+    protected override void Read(UserPayload record) => (Data, isOldTrophyEnabled) = (record.trophyData ?? new(), record.IsExperimentOn(Experiment.OldTrophies));
 
     /// <summary>The change is the server's. What has been seen stays as it was, so that the new part of the way can be shown.</summary>
     public override void OnGameEnd(GameEnd result, GameConfiguration config, bool hasWon)

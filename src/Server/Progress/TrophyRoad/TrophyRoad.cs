@@ -9,8 +9,11 @@ using Ruzizezare.Server.Users;
 namespace Ruzizezare.Server.Progress;
 
 /// <summary>The trophies that games win and lose. The stake's own terms tell how many.</summary>
-internal sealed class TrophyRoad(GameTables tables) : IGameEndPart, ITesterPart
+internal sealed class TrophyRoad(GameTables tables, ServerSettings settings) : IGameEndPart, ITesterPart, IUserRecordPart
 {
+    /// <summary>Whoever shows trophies in the old way has no road for them.</summary>
+    private bool HasRoad => settings.Experiments.GetValueOrDefault(Experiment.OldTrophies) != 1;
+
     public TrophyRoadConfig Table => tables.GetConfig<TrophyRoadConfig>();
 
     public void AddTo(GameEnd result, FinishedGame game, Books books)
@@ -29,6 +32,8 @@ internal sealed class TrophyRoad(GameTables tables) : IGameEndPart, ITesterPart
         result.trophyDelta = new TrophyData { Trophy = change };
     }
 
+    public void AddTo(UserPayload record, Account account, Books books) => record.trophyData?.IsTrophyRoadEnabled &= HasRoad;
+
     public void Apply(CustomDataUpdate wish, CustomDataUpdate news, long account, Books books)
     {
         if (wish.trophyData is not { } wanted)
@@ -39,6 +44,7 @@ internal sealed class TrophyRoad(GameTables tables) : IGameEndPart, ITesterPart
             profile.Trophies.IsTrophyRoadEnabled = true;
             news.trophyData = profile.Trophies;
         });
+        news.trophyData!.IsTrophyRoadEnabled = HasRoad;
     }
 
     /// <summary>As if the player had won so many trophies at these stakes.</summary>
