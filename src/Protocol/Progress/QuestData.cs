@@ -13,6 +13,12 @@ public class QuestData
     [JsonPropertyName("tta")] public double timeToActivate; // seconds
     [JsonPropertyName("df")] public QuestDifficulty difficulty;
     [JsonPropertyName("etl")] public double expiryTimeLeft; // seconds; 0 or less: does not expire
+
+    /// <summary>As if the player had done what is left.</summary>
+    public void Complete() => (currentProgress, questState) = (maxProgress, QuestState.Completed);
+
+    /// <summary>So that a tester sees it happen.</summary>
+    public void OpenSoon() => timeToActivate = Math.Min(timeToActivate, 5);
 }
 
 public enum QuestState

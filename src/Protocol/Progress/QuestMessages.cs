@@ -9,6 +9,8 @@ namespace Ruzizezare.Protocol.User
         [FromClient<WireMessage>, FromServer<QuestsDataMessage>] public const string DailyQuestsData = "DQD";
         [FromClient<ClaimQuestReward>] public const string ClaimQuestReward = "CQR";
         [FromServer<ClaimQuestAckMessage>] public const string ClaimQuestAck = "CQA";
+        [FromClient<ClaimQuestReward>] public const string TestCompleteQuest = "TQC"; // testers need not play for it
+        [FromClient<ClaimQuestReward>] public const string TestOpenQuests = "TQU"; // nor wait for the next ones
         [FromClient<WireMessage>] public const string UpdateExpiredQuest = "UET";
         [FromServer<DailyQuestUpdateExpiredQuestAck>] public const string UpdateExpiredQuestAck = "UETA";
     }

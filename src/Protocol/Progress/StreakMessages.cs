@@ -8,6 +8,7 @@ namespace Ruzizezare.Protocol.User
     public static partial class UserPayloadURI
     {
         [FromClient<XpBoostStreakReviveMessage>, FromServer<XpBoostStreakReviveMessage>] public const string GetXPBoostStreakRevive = "XBSR";
+        [FromClient<CustomXpBoostUpdateMessage>] public const string CustomXpBoostUpdate = "CXBU";
         [FromServer<SuperBoostDataMessage>] public const string SuperBoostData = "SBD";
         [FromClient<OnARollRecoverMessage>, FromServer<OnARollRecoverMessage>] public const string RecoverOnARoll = "ROAR";
     }
@@ -34,6 +35,16 @@ namespace Ruzizezare.Protocol.Progress
 
     public class XpBoostStreakReviveMessage : WireMessage<XpBoostStreakRevive>;
 
+    /// <summary>What a tester wants of the event. Below 0 something stays as it is.</summary>
+    public class CustomXpBoostDataUpdate
+    {
+        [JsonPropertyName("ST")] public int streakToSet = -1;
+        [JsonPropertyName("SA")] public float startAfterMinutes = -1; // of the next event
+        [JsonPropertyName("EA")] public float endAfterMinutes = -1;
+    }
+
+    public class CustomXpBoostUpdateMessage : WireMessage<CustomXpBoostDataUpdate>;
+
     /// <summary>The boost that is bought by the minute.</summary>
     public class SuperBoostData
     {
@@ -55,6 +66,7 @@ namespace Ruzizezare.Protocol.Progress
 
     [JsonSourceGenerationOptions(IncludeFields = true)]
     [JsonSerializable(typeof(XpBoostStreakReviveMessage))]
+    [JsonSerializable(typeof(CustomXpBoostUpdateMessage))]
     [JsonSerializable(typeof(SuperBoostDataMessage))]
     [JsonSerializable(typeof(OnARollRecoverMessage))]
     [JsonSerializable(typeof(ConfigMessage<OnARollConfig>))]

@@ -17,7 +17,8 @@ internal sealed class Almanac(ServerSettings settings) : IPart
     /// <summary>For what players share.</summary>
     public Period GetPeriod(Cycle cycle) => GetPeriod(cycle, settings.Clock.GetUtcNow() - monday);
 
-    public Period GetPeriod(Cycle cycle, long account, Books books) => GetPeriod(cycle, settings.Clock.GetUtcNow() - books.Find(account)!.Created);
+    /// <param name="ahead">So much later it is for this player.</param>
+    public Period GetPeriod(Cycle cycle, long account, Books books, TimeSpan ahead = default) => GetPeriod(cycle, settings.Clock.GetUtcNow() - books.Find(account)!.Created + ahead);
 
     private Period GetPeriod(Cycle cycle, TimeSpan age)
     {

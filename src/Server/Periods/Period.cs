@@ -29,8 +29,16 @@ internal readonly record struct Period(int Number, TimeSpan Age, Cycle Cycle)
     /// <summary>From 0 at the beginning of the event to 1 at its end.</summary>
     public double Progress => Math.Min(1, Age / Cycle.Runs);
 
+    /// <summary>How far time has to move for the event to end so soon, or the next one if it rests.</summary>
+    public TimeSpan MoveToEnd(double minutes) => (IsLive ? Cycle.Runs : Cycle.Length + Cycle.Runs) - Age - Limit(minutes, Cycle.Runs);
+
+    /// <summary>The same for its rest.</summary>
+    public TimeSpan MoveToNext(double minutes) => Cycle.Length - Age - Limit(minutes, Cycle.Rests);
+
     /// <summary>The one before this, as it stands now: over.</summary>
     public Period Last => new(Number - 1, Age + Cycle.Length, Cycle);
+
+    private static TimeSpan Limit(double minutes, TimeSpan most) => TimeSpan.FromMinutes(Math.Min(minutes, most.TotalMinutes));
 
     public FeatureEventTimeData Describe() => new()
     {

@@ -8,6 +8,7 @@ using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Client.Vip;
 using Ruzizezare.Protocol.Core;
+using Ruzizezare.Protocol.Progress;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Server;
 using Ruzizezare.Worlds;
@@ -81,6 +82,39 @@ public sealed class TesterToolTests : IDisposable
 
             void Press(string name) => options.Find<Button>(name)!.OnClick(new PointerEvent());
         });
+    }
+
+    [Fact]
+    public async Task ATesterNeitherPlaysForAQuestNorWaitsForTheNextOnes()
+    {
+        var known = (0, 0, 0);
+        await OnlineStage.PlayAsync(folder, settings, driver =>
+        {
+            var before = Look();
+            Open(driver, "Options");
+            var options = driver.Stage.Root.Find<DebugOptionsModal>()!;
+            Press("Complete a quest");
+            Press("Open the locked quests");
+            driver.Live(6);
+            Press("XP boost: a streak, or another time");
+            driver.Live(1);
+            var form = driver.Stage.Root.Find<XpBoostForm>()!;
+            Write(form, "Wins in a row", "2");
+            Write(form, "Event ends in minutes", "60");
+            driver.Click(form.Find<Button>("Done")!);
+            driver.LiveUntil(static () => UserManager.I.userData!.Part<XpBoostManager>().Data.eventWinStreak == 2, "There is no streak.");
+            Assert.InRange(UserManager.I.userData!.Part<XpBoostManager>().Data.eventEndTime, 3500, 3601);
+            known = Look();
+            Assert.Equal((before.Done + 1, 0, 2), known);
+
+            void Press(string name) => options.Find<Button>(name)!.OnClick(new PointerEvent());
+        });
+        await OnlineStage.PlayAsync(folder, settings, _ => Assert.Equal(known, Look()));
+
+        static (int Done, int Locked, int Streak) Look() => (Count(static quest => quest.questState == QuestState.Completed),
+            Count(static quest => quest.timeToActivate > 0), UserManager.I.userData!.Part<XpBoostManager>().Data.eventWinStreak);
+
+        static int Count(Func<QuestData, bool> fits) => DailyQuestManager.I.GetQuestData().Count(fits);
     }
 
     [Fact]

@@ -18,6 +18,8 @@ public class TesterTests
         await using var server = await World.StartAsync(Quick.Settings with { IsDevelopment = isDevelopment, Haste = 1 });
         using var player = await Player.EnterAsync(server, "tester");
         await player.SendAsync(new EmptyRequest { PayloadURI = UserPayloadURI.ExpireDailyLogin }, RouterHeader.User);
+        await player.SendAsync(new ClaimQuestReward { PayloadURI = UserPayloadURI.TestCompleteQuest, Payload = [.. player.User.questsData!.Select(static quest => quest.questID!)] }, RouterHeader.User);
+        await player.SendAsync(new CustomXpBoostUpdateMessage { PayloadURI = UserPayloadURI.CustomXpBoostUpdate, Payload = new() { streakToSet = 3, startAfterMinutes = 10 } }, RouterHeader.User);
         await player.SendAsync(new CustomVipRoomCreationMessage { PayloadURI = VipPayloadURI.CustomVipRoomCreation, Payload = new() { OpenRooms = 7, LiveRooms = 5 } }, RouterHeader.VipGame);
 
         await player.SendAsync(new EmptyRequest { PayloadURI = UserPayloadURI.GetDailyLoginData }, RouterHeader.User);
@@ -34,6 +36,9 @@ public class TesterTests
         }
         while (isDevelopment && rooms != (7, 5) && ++looks < 1000);
         Assert.Equal(isDevelopment ? (7, 5) : (0, 0), rooms);
+
+        var after = await player.SignInAsync();
+        Assert.Equal((isDevelopment, isDevelopment ? 3 : 0, isDevelopment), (after.questsData!.Exists(static quest => quest.questState == QuestState.Completed), after.xpBoostData!.eventWinStreak, after.xpBoostData.nextEventStartTime > 0));
     }
 
     [Fact]

@@ -68,6 +68,15 @@ public sealed class DailyQuests : PlayerPart
     public static List<QuestData> GetCompletedQuests() =>
         [.. DailyQuestManager.I.GetQuestData().Where(static quest => quest.questState == QuestState.Completed)];
 
+    /// <summary>A tester has it done at once.</summary>
+    internal static void Complete(QuestData quest)
+    {
+        var notice = new QuestInfo(quest.questID ?? "", quest.currentProgress);
+        quest.Complete();
+        Announce(notice, quest.questType);
+        UpdateDailyQuests(triggerEvent: true);
+    }
+
     private void ProgressQuest(QuestType questType, long value)
     {
         var quests = DailyQuestManager.I.GetQuestData();

@@ -1,3 +1,4 @@
+using Ruzizezare.Client.Debugging;
 using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Table;
@@ -40,6 +41,8 @@ internal sealed class XpBoostContent : IContent
             OpensInAnyStatus = true,
         });
         catalog.Modal<XpBoostModal>(ModalNames.XpBoostModal);
+        catalog.Modal<XpBoostForm>(nameof(XpBoostForm));
+        catalog.DebugOption("XP boost: a streak, or another time", static () => ModalManager.I.OpenModal(nameof(XpBoostForm)));
         catalog.LobbyThing("xp-boost", new(CabinetRow.Chances, Place: 40)
         {
             Feature = FeatureType.XP_BOOST,

@@ -30,6 +30,8 @@ internal sealed class DailyQuests(AccountStore accounts, GameTables tables, Feat
             Send(connection, UserPayloadURI.UpdateExpiredQuestAck, new DailyQuestUpdateExpiredQuestAck { Payload = GetQuests(connection) }));
         handlers.OnClaim<List<string>>(RouterHeader.User, UserPayloadURI.ClaimQuestReward, (quests, account, books) =>
             new ClaimQuestAckMessage { PayloadURI = UserPayloadURI.ClaimQuestAck, Payload = Pay(quests, account, books) });
+        handlers.On<List<string>>(RouterHeader.User, UserPayloadURI.TestCompleteQuest, (connection, quests) => Test(connection, quests, static quest => quest.Complete()));
+        handlers.On<List<string>>(RouterHeader.User, UserPayloadURI.TestOpenQuests, (connection, quests) => Test(connection, quests, static quest => quest.OpenSoon()));
     }
 
     public void AddTo(UserPayload record, Account account, Books books) => record.questsData = Read(account.Id, books).Quests;
@@ -53,6 +55,19 @@ internal sealed class DailyQuests(AccountStore accounts, GameTables tables, Feat
         var record = Read(account, books);
         Table.Count(record.Quests, deed, value);
         books.Write(account, record);
+    }
+
+    private void Test(Connection connection, List<string> quests, Action<QuestData> change)
+    {
+        if (!settings.IsDevelopment)
+            throw new WireException("A player wants what only testers get.");
+        accounts.Change(books =>
+        {
+            var record = Read(connection.Account, books);
+            record.Quests.FindAll(quest => quests.Contains(quest.questID!)).ForEach(change);
+            Table.OpenQuests(record.Quests);
+            books.Write(connection.Account, record);
+        });
     }
 
     private static void Send(Connection connection, string uri, WireMessage message)

@@ -14,7 +14,7 @@ using Ruzizezare.Server.Users;
 namespace Ruzizezare.Server.Progress;
 
 /// <summary>While the event runs, every win in a row multiplies the experience of the game further. A streak that was lost is for sale.</summary>
-internal sealed class XpBoost(AccountStore accounts, GameTables tables, FeatureLevels levels, Almanac almanac)
+internal sealed class XpBoost(AccountStore accounts, GameTables tables, FeatureLevels levels, Almanac almanac, ServerSettings settings)
     : IFeature, IUserRecordPart, IGameStartPart, IGameEndPart, IXpBoost, ITesterPart
 {
     private const int Event = 1;
@@ -25,12 +25,8 @@ internal sealed class XpBoost(AccountStore accounts, GameTables tables, FeatureL
 
     public void AddTo(MessageHandlers handlers)
     {
-        handlers.On(RouterHeader.User, UserPayloadURI.GetXpBoostData, connection => connection.Send(new XpBoostDataMessage
-        {
-            RouterHeader = RouterHeader.User,
-            PayloadURI = UserPayloadURI.GetXpBoostData,
-            Payload = accounts.Change(books => Read(connection.Account, books).State),
-        }));
+        handlers.On(RouterHeader.User, UserPayloadURI.GetXpBoostData, Tell);
+        handlers.On<CustomXpBoostDataUpdate>(RouterHeader.User, UserPayloadURI.CustomXpBoostUpdate, Test);
         handlers.OnClaim<XpBoostStreakRevive>(RouterHeader.User, UserPayloadURI.GetXPBoostStreakRevive, (wish, account, books) =>
             new XpBoostStreakReviveMessage { Payload = Revive(wish.roomSummary, account, books) });
     }
@@ -71,6 +67,37 @@ internal sealed class XpBoost(AccountStore accounts, GameTables tables, FeatureL
         books.Write(account, boost);
     }
 
+    private void Tell(Connection connection) => connection.Send(new XpBoostDataMessage
+    {
+        RouterHeader = RouterHeader.User,
+        PayloadURI = UserPayloadURI.GetXpBoostData,
+        Payload = accounts.Change(books => Read(connection.Account, books).State),
+    });
+
+    /// <summary>Testers need not wait for the event, nor win for a streak.</summary>
+    private void Test(Connection connection, CustomXpBoostDataUpdate wish)
+    {
+        if (!settings.IsDevelopment)
+            throw new WireException("A player wants what only testers get.");
+        accounts.Change(books =>
+        {
+            var boost = Read(connection.Account, books);
+            var now = GetPeriod(connection.Account, books);
+            if (wish.endAfterMinutes >= 0)
+                boost.Ahead += now.MoveToEnd(wish.endAfterMinutes);
+            else if (wish.startAfterMinutes >= 0)
+                boost.Ahead += now.MoveToNext(wish.startAfterMinutes);
+            books.Write(connection.Account, boost);
+            if (wish.streakToSet < 0)
+                return;
+            // The event may be another one by now.
+            boost = Read(connection.Account, books);
+            boost.State.eventWinStreak = boost.State.previousWinStreak = wish.streakToSet;
+            books.Write(connection.Account, boost);
+        });
+        Tell(connection);
+    }
+
     /// <summary>Only the streak that was lost in this game, and once.</summary>
     private XpBoostStreakRevive Revive(string? game, long account, Books books)
     {
@@ -85,10 +112,12 @@ internal sealed class XpBoost(AccountStore accounts, GameTables tables, FeatureL
         return new() { streakToRevive = state.eventWinStreak, revivingGems = price, roomSummary = game };
     }
 
+    private Period GetPeriod(long account, Books books) => almanac.GetPeriod(cycle, account, books, books.Read<XpBoostRecord>(account).Ahead);
+
     /// <summary>A new event begins with nothing.</summary>
     private XpBoostRecord Read(long account, Books books)
     {
-        var period = almanac.GetPeriod(cycle, account, books);
+        var period = GetPeriod(account, books);
         var boost = books.Open<XpBoostRecord>(account, period.Phase);
         boost.State.currentEventID = Event;
         (boost.State.eventEndTime, boost.State.nextEventStartTime) = (period.SecondsLeft, period.SecondsToNext);
@@ -113,8 +142,11 @@ internal sealed class XpBoostRecord : IRecord, IRound<XpBoostRecord>
     /// <summary>The game that has ended the last streak.</summary>
     public string? LostIn;
 
+    /// <summary>A tester's time is so much later.</summary>
+    public TimeSpan Ahead;
+
     int IRound<XpBoostRecord>.Round { get => Phase; set => Phase = value; }
 
     /// <summary>What was promised when the present game began holds.</summary>
-    public void Follow(XpBoostRecord last) => (PhaseOfGame, StreakBeforeGame) = (last.PhaseOfGame, last.StreakBeforeGame);
+    public void Follow(XpBoostRecord last) => (PhaseOfGame, StreakBeforeGame, Ahead) = (last.PhaseOfGame, last.StreakBeforeGame, last.Ahead);
 }
