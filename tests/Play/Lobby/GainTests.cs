@@ -41,6 +41,15 @@ public class GainTests
                 AdRequests.ClaimDailyBonus();
             },
         },
+        ["a day, when the player has left"] = new()
+        {
+            Begin = static () =>
+            {
+                ModalManager.I.OpenModal(ModalNames.DailyLoginBonusModal);
+                AdRequests.ClaimDailyBonus();
+                ModalManager.I.CloseAllModals();
+            },
+        },
         ["a purchase"] = new() { Begin = static () => PurchaseManager.I.BuyProductID(Gems) },
         ["a level"] = new() { Begin = static () => Rise(to: 2), Experience = 0 },
         ["four levels"] = new() { Begin = static () => Rise(to: 5), Experience = 0 },

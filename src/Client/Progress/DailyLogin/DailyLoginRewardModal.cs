@@ -29,7 +29,9 @@ public sealed partial class DailyLoginRewardModal : BaseModal
         eventsToListen[EventType.ClaimedDailyReward] = data =>
         {
             data.GetValue(out DailyTake taken);
-            Celebrate(taken);
+            // It also hears of it on its way out.
+            if (ModalManager.I.IsModalOpen(this))
+                Celebrate(taken);
         };
     }
 
