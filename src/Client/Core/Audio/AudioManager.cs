@@ -119,6 +119,8 @@ public sealed class AudioManager : Singleton<AudioManager>
     {
         if (SignedInPlayer.I is { HasBackgroundMusic: true })
             PlayMusic(clipName);
+        else
+            StopMusic(fadeOut: true); // that of the page which the player leaves
     }
 
     private static int EntryOf(int clipSource) => clipSource == 1 ? 0 : 1;

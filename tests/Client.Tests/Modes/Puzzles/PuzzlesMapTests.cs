@@ -84,11 +84,44 @@ public sealed class PuzzlesMapTests : IDisposable
         Assert.Equal((FeatureEventStatus.Inactive, 300_000), (card.State, card.TimeLeft));
     }
 
+    /// <summary>It goes on where the player goes to the map, and ends with both, also where the lobby has no music.</summary>
+    [Theory]
+    [InlineData(true, AudioClipNames.lobbyBGM)]
+    [InlineData(false, null)]
+    public void TheAnnouncementHasTheMusicOfTheMap(bool hasLobbyMusic, string? after)
+    {
+        SignIn(new() { stages = [] }, hasLobbyMusic);
+        driver.Stage.Scenes.Load("HomeScene");
+        driver.Run(1);
+        Open(ModalNames.PuzzlesPopupModal);
+        ModalManager.I.OpenModal(ModalNames.PuzzlesModal);
+        Close(ModalNames.PuzzlesPopupModal, AudioClipNames.puzzlesBgm);
+        Close(ModalNames.PuzzlesModal, after);
+        Open(ModalNames.PuzzlesPopupModal);
+        Close(ModalNames.PuzzlesPopupModal, after);
+
+        void Open(string modal)
+        {
+            ModalManager.I.OpenModal(modal);
+            driver.Run(5);
+            Assert.Equal(AudioClipNames.puzzlesBgm, Music());
+        }
+
+        void Close(string modal, string? music)
+        {
+            ModalManager.I.CloseModalByName(modal);
+            driver.Run(3);
+            Assert.Equal(music, Music());
+        }
+
+        string? Music() => driver.Stage.Sound.Playing.SingleOrDefault(static sound => sound is { Loops: true, Loudness: > 0 })?.Name;
+    }
+
     private static PuzzlesStageData Won(params int[] tiles) => new() { tiles = tiles.ToDictionary(static tile => tile, static _ => new PuzzlesTileData { isCompleted = true }) };
 
-    private static void SignIn(PuzzlesData? data)
+    private static void SignIn(PuzzlesData? data, bool hasLobbyMusic = false)
     {
         data?.featureEventTimeData = new() { currentEventId = "1", timeLeftToNextEndInSeconds = 100_000 };
-        UserManager.I.userData = new UserData(new UserPayload { xp = 100_000, puzzlesData = data });
+        UserManager.I.userData = new UserData(new UserPayload { xp = 100_000, puzzlesData = data, experimentData = new() { [Experiment.BackgroundMusic] = hasLobbyMusic ? 1 : 0 } });
     }
 }
