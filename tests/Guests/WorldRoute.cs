@@ -36,6 +36,9 @@ public sealed class WorldRoute : Route
     /// <inheritdoc cref="MuteUntil"/>
     public TimeSpan DeafUntil { get; set; }
 
+    /// <summary>The web page whose next answer gets lost. By then the server has done what it was asked for.</summary>
+    public string? LostPage { get; set; }
+
     /// <summary>What the player sees may be out of date.</summary>
     public bool IsUnwell => IsBroken || world.Clock.Now < Max(SilentUntil, Max(MuteUntil, DeafUntil)) + timeToRecover;
 
@@ -74,7 +77,19 @@ public sealed class WorldRoute : Route
 
     private static TimeSpan Max(TimeSpan one, TimeSpan other) => one > other ? one : other;
 
-    public override HttpMessageHandler MakeWeb(ServerTrust? trust = null) => world.MakeWeb();
+    public override HttpMessageHandler MakeWeb(ServerTrust? trust = null) => new Web(this, world.MakeWeb());
 
     public override string MakeSecret(int letters) => secrets.GetHexString(letters, lowercase: true);
+
+    private sealed class Web(WorldRoute route, HttpMessageHandler way) : DelegatingHandler(way)
+    {
+        protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken)
+        {
+            var answer = await base.SendAsync(request, cancellationToken);
+            if (request.RequestUri!.AbsolutePath != route.LostPage)
+                return answer;
+            route.LostPage = null;
+            throw new HttpRequestException("The answer is lost.");
+        }
+    }
 }

@@ -40,10 +40,11 @@ internal sealed class Checkout(AccountStore accounts, Shop shop, IEnumerable<ISe
         var id = books.Secrets.GetHexString(24, lowercase: true);
         books.Change<PurchaseRecord>(account, purchases =>
         {
-            if (purchases.Payments.Count >= MostOpenPayments)
+            // What is paid for still waits for its goods.
+            if (purchases.Payments.Count >= MostOpenPayments && purchases.Payments.Find(payment => shop.FindToken(payment.ID) is null) is { } unpaid)
             {
-                shop.Forget(purchases.Payments[0].ID);
-                purchases.Payments.RemoveAt(0);
+                shop.Forget(unpaid.ID);
+                purchases.Payments.Remove(unpaid);
             }
             shop.Expect(id, product);
             purchases.Payments.Add(new Payment { ID = id, Product = product, Meaning = meaning, IsOnWeb = isOnWeb });
@@ -79,10 +80,13 @@ internal sealed class Checkout(AccountStore accounts, Shop shop, IEnumerable<ISe
         return books.HasChanged ? News.Keep([receipt], connection, books)[0] : receipt;
     }));
 
-    /// <summary>Delivers what was paid for on the web by a player who did not come back to the game then.</summary>
+    /// <summary>
+    /// Delivers what was paid for by a player who has heard no more of it: the page on the web was still open when he left the game, or he was signed
+    /// out before his client could ask for the goods, and the shop on his device has told somebody else.
+    /// </summary>
     public IEnumerable<WireMessage> DeliverLate(long account, Books books)
     {
-        foreach (var payment in books.Read<PurchaseRecord>(account).Payments.Where(static payment => payment.IsOnWeb))
+        foreach (var payment in books.Read<PurchaseRecord>(account).Payments)
             if (shop.FindToken(payment.ID) is { } token
                 && Complete(account, new CompletePurchase { PkgID = payment.Product, TransactionID = token, PaymentID = payment.ID }, books) is { success: true } receipt)
                 yield return MakeMessage(receipt);

@@ -25,6 +25,7 @@ internal sealed class Shop : IWebPages, IDisposable
             payment TEXT NOT NULL,
             is_finished INTEGER NOT NULL DEFAULT 0) STRICT;
         CREATE INDEX IF NOT EXISTS purchase_of_buyer ON purchase (buyer);
+        CREATE INDEX IF NOT EXISTS purchase_of_payment ON purchase (payment);
         CREATE TABLE IF NOT EXISTS open_payment (id TEXT NOT NULL PRIMARY KEY, product TEXT NOT NULL) STRICT, WITHOUT ROWID;
         """;
 
@@ -87,11 +88,11 @@ internal sealed class Shop : IWebPages, IDisposable
             return Buy(payment, new BillingRequest { Products = [product], PaymentID = payment }).purchaseToken;
     }
 
-    /// <summary>What was given out for a payment on the web page; null as long as it is not made.</summary>
+    /// <summary>What was given out for a payment; null as long as it is not made.</summary>
     public string? FindToken(string payment)
     {
         using (gate.Enter())
-            return All("SELECT token FROM purchase WHERE buyer = $1 AND payment = $1", static row => row.GetString(0), payment).FirstOrDefault();
+            return All("SELECT token FROM purchase WHERE payment = $1", static row => row.GetString(0), payment).FirstOrDefault();
     }
 
     public void Dispose() => database.Dispose();

@@ -35,6 +35,21 @@ public class PurchaseTests
         Assert.NotEqual(bought.purchaseToken, (await BuyAsync(server, player, Gems)).purchaseToken);
     }
 
+    /// <summary>Somebody else has signed in on the device meanwhile, and an older client has closed at the shop what it was refused.</summary>
+    [Fact]
+    public async Task WhatWasPaidForComesAtTheNextSignInThoughTheShopHasClosedItsBooks()
+    {
+        await using var server = await World.StartAsync(Quick.Settings);
+        using var player = await Player.EnterAsync(server, "device");
+        var before = player.User.gems;
+        await BuyAsync(server, player, Gems);
+        await AskShopAsync<PostPurchaseResponse>(server, "finish", "buyer", Gems);
+        await player.SignInAsync();
+        Assert.Equal(80, (await player.ExpectAsync<CompletePurchaseAckMessage>()).Payload!.gems);
+        Assert.Equal(before + 80, (await player.SignInAsync()).gems);
+        Assert.Equal(before + 80, (await player.SignInAsync()).gems);
+    }
+
     [Fact]
     public async Task NobodyIsServedWithoutHavingPaidForJustThat()
     {

@@ -22,10 +22,14 @@ public sealed partial class PurchaseManager
         foreach (var detail in details.productDetails)
             productDetailsMap[detail.productID] = detail;
         ready = true;
+        pause = FirstPause;
         KeepPrices();
         foreach (var product in deliveredEarly)
             Billing.FinishPurchase(product);
         deliveredEarly.Clear();
+        // The shop has closed its books on these, and its word of that was lost.
+        foreach (var product in pendingPurchases.Keys.Except(details.Unfinished.Select(static purchase => purchase.productID)).Where(product => !IsUnderWay(product)).ToArray())
+            FinishPurchase(product);
     }
 
     protected override void RegisterPersistentEventsToListen()

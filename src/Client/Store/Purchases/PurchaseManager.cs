@@ -12,11 +12,14 @@ namespace Ruzizezare.Client.Store;
 /// </summary>
 public sealed partial class PurchaseManager : Singleton<PurchaseManager>
 {
+    private const float FirstPause = 3;
+
     private readonly HashSet<string> underWay = [];   // the player has clicked, and neither goods nor a refusal have come
     private readonly HashSet<string> initiatedPurchases = [];   // the shop has been asked and has not answered yet
     private readonly HashSet<string> deliveredEarly = [];   // before the shop was ready to hear of it
     private readonly Dictionary<string, string> paidTokens = [];   // what the shop gave last for each product
     private Dictionary<string, string> pendingPurchases = [];   // paid and not finished, with the offer that each belonged to
+    private float pause = FirstPause;   // before the shop is asked again
 
     /// <summary>What happens to purchases, by their products.</summary>
     public event Action<string>? PurchaseInitiated, PurchaseFailed, PurchaseCompleted;
@@ -188,12 +191,27 @@ public sealed partial class PurchaseManager : Singleton<PurchaseManager>
     }
 
     /// <summary>
+    /// An answer of the shop was lost. Each time the pause is twice as long, for some servers have no shop. Without a line the shop is asked as soon as there
+    /// is one.
+    /// </summary>
+    internal void AskAgain()
+    {
+        CancelCalls(nameof(AskAgain));
+        After(pause, () =>
+        {
+            if (Network.IsConnected)
+                AskForUnfinished();
+        }, nameof(AskAgain));
+        pause *= 2;
+    }
+
+    /// <summary>
     /// The connection may have been lost between the money and the goods. Only the shop knows for sure: its answer may be lost as well, and a second
     /// question about the same product, declined, lets the client forget that the first was paid.
     /// </summary>
     private void AskForUnfinished()
     {
-        if (ready)
+        if (UserManager.I.userData != null)
             FetchProductDetails();
     }
 }

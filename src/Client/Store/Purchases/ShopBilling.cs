@@ -1,6 +1,7 @@
 using System.Net.Http.Json;
 using System.Security.Cryptography;
 using System.Text;
+using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Store;
 
@@ -12,9 +13,13 @@ internal sealed class ShopBilling : IBilling
     private const int Failed = 1;
 
     private readonly HashSet<string> asked = [];   // products that a dialog or an answer is still awaited for
+    private readonly HashSet<string> unsure = [];   // products that may be paid for: the shop's answer was lost
 
-    /// <summary>The shop knows a buyer by this. It tells nothing about the device, and no other client can guess it.</summary>
-    private static string Buyer => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes("buyer " + DeviceManager.GetDeviceId())));
+    /// <summary>
+    /// The shop knows a buyer by this: each player on each device, for what one has paid for is nothing to the next one who signs in there. It tells
+    /// nothing about either, and no other client can guess it.
+    /// </summary>
+    private static string Buyer => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes($"buyer {DeviceManager.GetDeviceId()} {UserManager.I.userData?.gameCode}")));
 
     public async void Initialize(IReadOnlyList<string> products)
     {
@@ -24,6 +29,9 @@ internal sealed class ShopBilling : IBilling
         manager.UpdateProductDetails(answer);
         foreach (var purchase in answer.Unfinished)
             manager.ValidatePurchase(purchase);
+        foreach (var product in unsure.Except(answer.Unfinished.Select(static purchase => purchase.productID)))
+            manager.ValidatePurchase(new(product, null, Failed));
+        unsure.Clear();
     }
 
     public async void StartPurchase(string product, string paymentID)
@@ -33,7 +41,10 @@ internal sealed class ShopBilling : IBilling
         var agreed = await AskPlayer(product);
         var answer = agreed ? await Ask<PostPurchaseResponse>("buy", [product], paymentID) : null;
         asked.Remove(product);
-        PurchaseManager.Instance?.ValidatePurchase(answer is { errorCode: 0 } ? answer : new(product, null, Failed));
+        if (agreed && answer == null)
+            unsure.Add(product);
+        else
+            PurchaseManager.Instance?.ValidatePurchase(answer is { errorCode: 0 } ? answer : new(product, null, Failed));
     }
 
     public async void FinishPurchase(string product)
@@ -62,14 +73,27 @@ internal sealed class ShopBilling : IBilling
         return answer.Task;
     }
 
-    /// <summary>Null if the shop could not be reached. Whatever it knows of the purchase, it tells next time.</summary>
+    /// <summary>
+    /// Null if there is no answer, or not for the player who is signed in by then. The shop may have done what it was asked for, so it is asked for its list
+    /// soon, which tells what is paid for and not finished.
+    /// </summary>
     private static async Task<T?> Ask<T>(string page, IReadOnlyList<string> products, string? paymentID = null) where T : class
+    {
+        var buyer = Buyer;
+        var answer = await Ask<T>(page, new BillingRequest { Buyer = buyer, Products = products, PaymentID = paymentID });
+        if (answer != null && buyer == Buyer)
+            return answer;
+        PurchaseManager.Instance?.AskAgain();
+        return null;
+    }
+
+    private static async Task<T?> Ask<T>(string page, BillingRequest request) where T : class
     {
         try
         {
             var server = await Launch.Current.Server!;
             var address = new UriBuilder(server) { Scheme = server.Scheme == Uri.UriSchemeWss ? Uri.UriSchemeHttps : Uri.UriSchemeHttp, Path = $"/shop/{page}" }.Uri;
-            using var answer = await ServerTrust.Current.Web.PostAsJsonAsync(address, new() { Buyer = Buyer, Products = products, PaymentID = paymentID }, BillingRecords.Default.BillingRequest);
+            using var answer = await ServerTrust.Current.Web.PostAsJsonAsync(address, request, BillingRecords.Default.BillingRequest);
             return answer.IsSuccessStatusCode ? (T?)await answer.Content.ReadFromJsonAsync(typeof(T), BillingRecords.Default) : null;
         }
         catch (Exception error)
