@@ -26,7 +26,7 @@ internal sealed class StoreContent : IContent
     /// <summary>"12K gold". What features sell in the store has its name from them.</summary>
     private static string GetPackName(string product)
     {
-        var (section, pack) = ConfigManager.I.GetConfig<StoreConfig>().GetAllPacks().FirstOrDefault(entry => entry.Pack.pkgId == product);
+        var (section, pack) = ConfigManager.I.GetConfig<StoreConfig>().GetAllPacks(UserManager.I.userData?.storeCohort ?? 0).FirstOrDefault(entry => entry.Pack.pkgId == product);
         return section switch
         {
             _ when pack == null => "",

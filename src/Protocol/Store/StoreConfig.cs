@@ -25,11 +25,13 @@ public class StoreConfig : Config
     public IReadOnlyList<StoreOption> GetLimitedTimeOffers(StoreType storeType) => limitedTimeOffers?.GetValueOrDefault(NameOf(storeType)) ?? [];
 
     /// <summary>Every pack of this table with its section, no matter which players see it. Some have more than one.</summary>
-    public IEnumerable<(StoreType Section, StoreOption Pack)> GetAllPacks()
+    /// <param name="cohort">Its packs are the first of their section: others may get another amount for the same product.</param>
+    public IEnumerable<(StoreType Section, StoreOption Pack)> GetAllPacks(int cohort = 0)
     {
+        var own = cohort.ToString(CultureInfo.InvariantCulture);
         foreach (var section in Enum.GetValues<StoreType>())
         {
-            foreach (var pack in cohortedStoreSections?.GetValueOrDefault(NameOf(section))?.Values.SelectMany(static packs => packs) ?? [])
+            foreach (var pack in cohortedStoreSections?.GetValueOrDefault(NameOf(section))?.OrderBy(packs => packs.Key != own).SelectMany(static packs => packs.Value) ?? [])
                 yield return (section, pack);
             foreach (var pack in GetLimitedTimeOffers(section))
                 yield return (section, pack);

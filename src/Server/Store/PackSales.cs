@@ -2,12 +2,11 @@ using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.Store;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Rewards;
-using Ruzizezare.Server.Tables;
 
 namespace Ruzizezare.Server.Store;
 
 /// <summary>The packs of gold, gems and boost that the store always has.</summary>
-internal sealed class PackSales(GameTables tables, RewardPayer payer) : ISeller
+internal sealed class PackSales(StoreShelves shelves, RewardPayer payer) : ISeller
 {
     public bool Sells(string product, long account, Books books) => Find(product) is not null;
 
@@ -31,7 +30,5 @@ internal sealed class PackSales(GameTables tables, RewardPayer payer) : ISeller
         return true;
     }
 
-    private (StoreType Section, StoreOption Pack)? Find(string product) => tables.GetConfig<StoreConfig>().GetAllPacks()
-        .Where(entry => entry.Pack.pkgId == product && entry.Section is StoreType.Gold or StoreType.Gem or StoreType.Boost)
-        .Select(static entry => ((StoreType, StoreOption)?)entry).FirstOrDefault();
+    private (StoreType Section, StoreOption Pack)? Find(string product) => shelves.Find(product, StoreType.Gold, StoreType.Gem, StoreType.Boost);
 }

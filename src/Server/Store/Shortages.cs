@@ -10,11 +10,9 @@ using Ruzizezare.Server.Users;
 namespace Ruzizezare.Server.Store;
 
 /// <summary>Finds the packs for players who cannot pay: for a stake the smallest that is enough or, when none is, the largest.</summary>
-internal sealed class Shortages(AccountStore accounts, GameTables tables, ServerSettings settings) : IFeature, IUserRecordPart
+internal sealed class Shortages(AccountStore accounts, GameTables tables, StoreShelves shelves) : IFeature, IUserRecordPart
 {
     private const int UsualGemPack = 1;
-
-    private int Cohort => settings.Experiments.GetValueOrDefault(Experiment.Store);
 
     public void AddTo(MessageHandlers handlers) => handlers.On<LowGoldPack>(RouterHeader.User, UserPayloadURI.GetLowGoldPack, (connection, wish) =>
     {
@@ -30,7 +28,7 @@ internal sealed class Shortages(AccountStore accounts, GameTables tables, Server
     });
 
     public void AddTo(UserPayload record, Account account, Books books) =>
-        record.defaultGemPackId = tables.GetConfig<StoreConfig>().GetStoreOptions(StoreType.Gem, Cohort).ElementAtOrDefault(UsualGemPack)?.pkgId;
+        record.defaultGemPackId = shelves.GetPacks(StoreType.Gem).ElementAtOrDefault(UsualGemPack)?.pkgId;
 
     private IEnumerable<StoreOption> GetPacks(LowGoldPack wish)
     {
@@ -39,6 +37,6 @@ internal sealed class Shortages(AccountStore accounts, GameTables tables, Server
             return table.GetLimitedTimeOffers(StoreType.Gold);
         return wish.suiteType == SuiteType.Vip && table.vipLowGoldPacks is { Count: > 0 } packs
             ? packs
-            : table.GetStoreOptions(StoreType.Gold, Cohort);
+            : shelves.GetPacks(StoreType.Gold);
     }
 }

@@ -1,7 +1,9 @@
 using System.Net;
+using Ruzizezare.Protocol.Cards;
 using Ruzizezare.Protocol.Store;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Server.Tables;
 using Ruzizezare.Worlds;
 using static Ruzizezare.Server.Tests.Buying;
 
@@ -48,6 +50,23 @@ public class PurchaseTests
         Assert.Equal(80, (await player.ExpectAsync<CompletePurchaseAckMessage>()).Payload!.gems);
         Assert.Equal(before + 80, (await player.SignInAsync()).gems);
         Assert.Equal(before + 80, (await player.SignInAsync()).gems);
+    }
+
+    /// <summary>A product can hold more for some players than for others.</summary>
+    [Fact]
+    public async Task EverySectionSellsWhatItShowsToThePlayersOfItsCohort()
+    {
+        const string Picks = "ruz_store_picks10_0.99usd";
+        var table = new GameTables(Quick.Settings).GetConfig<StoreConfig>();
+        foreach (var (section, product) in new[] { ("gold", Gold), ("gem", Gems), ("card", Picks), ("ccsale", "") })
+            table.cohortedStoreSections![section]!["1"] = [new() { pkgId = product, cost = "77", grant = 777, directChannelPurchaseBenefit = [] }];
+        await using var server = await World.StartAsync(Quick.Settings with { Tables = [table], Experiments = new Dictionary<string, int> { [Experiment.Store] = 1 } });
+        using var player = await Player.EnterAsync(server, "device");
+        Assert.Equal(777, (await PurchaseAsync(server, player, Gold)).coins);
+        Assert.Equal(777, (await PurchaseAsync(server, player, Gems)).gems);
+        Assert.Equal(777, (await PurchaseAsync(server, player, Picks)).cardBonus);
+        await player.SendAsync(UserPayloadURI.GetCcSalesPackData, RouterHeader.User);
+        Assert.Equal("77", (await player.ExpectAsync<CcSalesPackDataMessage>()).Payload!.cost);
     }
 
     [Fact]

@@ -8,18 +8,17 @@ using Ruzizezare.Server.Connections;
 using Ruzizezare.Server.Periods;
 using Ruzizezare.Server.Rewards;
 using Ruzizezare.Server.Store;
-using Ruzizezare.Server.Tables;
 
 namespace Ruzizezare.Server.Cards;
 
 /// <summary>Every few days packs are on sale, once for each player. Every third time the bundle is a larger one.</summary>
-internal sealed class CardPackSale(AccountStore accounts, GameTables tables, CardAlbums albums, Almanac almanac, RewardPayer payer) : IFeature, ISeller, ITimedSale
+internal sealed class CardPackSale(AccountStore accounts, StoreShelves shelves, CardAlbums albums, Almanac almanac, RewardPayer payer) : IFeature, ISeller, ITimedSale
 {
     private const int RushEvery = 3;
 
     private static readonly Cycle cycle = new(Runs: TimeSpan.FromDays(1), Rests: TimeSpan.FromDays(2));
 
-    private IReadOnlyList<StoreOption> Bundles => tables.GetConfig<StoreConfig>().GetStoreOptions(StoreType.CcSale, 0);
+    private IReadOnlyList<StoreOption> Bundles => shelves.GetPacks(StoreType.CcSale);
 
     public void AddTo(MessageHandlers handlers) => handlers.On(RouterHeader.User, UserPayloadURI.GetCcSalesPackData, Tell);
 

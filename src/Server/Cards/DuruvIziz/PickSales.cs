@@ -1,12 +1,11 @@
 using Ruzizezare.Protocol.Store;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Store;
-using Ruzizezare.Server.Tables;
 
 namespace Ruzizezare.Server.Cards;
 
 /// <summary>Sells picks: first in the store's table are those that count ten times, then those that count a hundred times.</summary>
-internal sealed class PickSales(GameTables tables) : ISeller
+internal sealed class PickSales(StoreShelves shelves) : ISeller
 {
     public bool Sells(string product, long account, Books books) => Find(product) is not null;
 
@@ -23,6 +22,6 @@ internal sealed class PickSales(GameTables tables) : ISeller
         return true;
     }
 
-    private (int Index, StoreOption Pack)? Find(string product) => tables.GetConfig<StoreConfig>().GetStoreOptions(StoreType.Card, 0).Index()
+    private (int Index, StoreOption Pack)? Find(string product) => shelves.GetPacks(StoreType.Card).Index()
         .Where(entry => entry.Item.pkgId == product).Select(static entry => ((int, StoreOption)?)entry).FirstOrDefault();
 }

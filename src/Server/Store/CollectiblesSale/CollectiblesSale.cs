@@ -13,7 +13,7 @@ using Ruzizezare.Server.Users;
 namespace Ruzizezare.Server.Store;
 
 /// <summary>Sells one premium dice or board after the other, each for a while and announced a little ahead. Two have their turn within an hour.</summary>
-internal sealed class CollectiblesSale(AccountStore accounts, GameTables tables, RewardPayer payer, ServerSettings settings) : IFeature, ILobbyInfoPart, ISeller, ITimedSale
+internal sealed class CollectiblesSale(AccountStore accounts, GameTables tables, StoreShelves shelves, RewardPayer payer, ServerSettings settings) : IFeature, ILobbyInfoPart, ISeller, ITimedSale
 {
     private const int Passed = -1;
 
@@ -21,7 +21,7 @@ internal sealed class CollectiblesSale(AccountStore accounts, GameTables tables,
 
     private CollectiblesInSaleConfig Table => tables.GetConfig<CollectiblesInSaleConfig>();
 
-    private string? Product => tables.GetConfig<StoreConfig>().GetStoreOptions(StoreType.CollectiblesSale, settings.Experiments.GetValueOrDefault(Experiment.Store)).FirstOrDefault()?.pkgId;
+    private string? Product => shelves.GetPacks(StoreType.CollectiblesSale).FirstOrDefault()?.pkgId;
 
     private TimeSpan Time => settings.Clock.GetUtcNow() - DateTimeOffset.UnixEpoch;
 

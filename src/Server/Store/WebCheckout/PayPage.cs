@@ -3,7 +3,6 @@ using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Routing;
 using Ruzizezare.Protocol.Store;
-using Ruzizezare.Server.Tables;
 
 namespace Ruzizezare.Server.Store;
 
@@ -11,7 +10,7 @@ namespace Ruzizezare.Server.Store;
 /// The shop's page in the browser: "buy" or "cancel". Both lead back into the game by a link that the system opens it with, if that finds the player's
 /// own. The payment's number is all it takes to pay, and cannot be guessed.
 /// </summary>
-internal sealed class PayPage(Shop shop, GameTables tables) : IWebPages
+internal sealed class PayPage(Shop shop, StoreShelves shelves) : IWebPages
 {
     private const string Address = "/shop/pay", Style = """
         body { margin: 0; min-height: 100vh; display: grid; place-content: center; text-align: center; font: 20px/1.5 "Open Sans", sans-serif; color: #fff8e7; background: #0f1b3d }
@@ -74,7 +73,7 @@ internal sealed class PayPage(Shop shop, GameTables tables) : IWebPages
         """);
 
     /// <summary>Empty for what is neither gold nor gems.</summary>
-    private string GetName(string product, PageWords words) => tables.GetConfig<StoreConfig>().GetAllPacks().FirstOrDefault(entry => entry.Pack.pkgId == product) switch
+    private string GetName(string product, PageWords words) => shelves.Find(product) switch
     {
         (StoreType.Gold, { } pack) => $"{pack.grant} {words["REWARD_GOLD"]}",
         (StoreType.Gem, { } pack) => $"{pack.grant} {words["REWARD_GEMS"]}",
