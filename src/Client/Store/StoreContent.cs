@@ -39,9 +39,9 @@ internal sealed class StoreContent : IContent
 
     private static void AddPacks(Catalog catalog)
     {
-        catalog.StoreSection(new(StoreType.Gold, 20, "REWARD_GOLD", static () => new BuySection(StoreType.Gold)) { Sources = [StoreSource.LobbyShop, StoreSource.BetModal, StoreSource.GameEndScreenNextButton, StoreSource.VIP] });
-        catalog.StoreSection(new(StoreType.Gem, 30, "REWARD_GEMS", static () => new BuySection(StoreType.Gem)) { Sources = Enum.GetValues<StoreSource>() });
-        catalog.StoreSection(new(StoreType.Boost, 40, "REWARD_BOOST", static () => new BuySection(StoreType.Boost)) { Sources = [StoreSource.GameEndScreenSuperBoost] });
+        catalog.StoreSection(new(StoreType.Gold, 20, "REWARD_GOLD", static () => new BuySection(StoreType.Gold)) { Purpose = "GOLD_PURPOSE", Sources = [StoreSource.LobbyShop, StoreSource.BetModal, StoreSource.GameEndScreenNextButton, StoreSource.VIP] });
+        catalog.StoreSection(new(StoreType.Gem, 30, "REWARD_GEMS", static () => new BuySection(StoreType.Gem)) { Purpose = "GEMS_PURPOSE", Sources = Enum.GetValues<StoreSource>() });
+        catalog.StoreSection(new(StoreType.Boost, 40, "REWARD_BOOST", static () => new BuySection(StoreType.Boost)) { Purpose = "BOOST_PURPOSE", Sources = [StoreSource.GameEndScreenSuperBoost] });
         catalog.Products("packs", static () =>
         {
             var table = ConfigManager.I.GetConfig<StoreConfig>();
@@ -63,6 +63,13 @@ internal sealed class StoreContent : IContent
         {
             LobbySamples.SignIn();
             return LobbySamples.GoTo(PageType.StorePage);
+        });
+        catalog.Sample("store/purpose", static () =>
+        {
+            LobbySamples.SignIn();
+            var lobby = LobbySamples.GoTo(PageType.StorePage);
+            lobby.After(.4, () => lobby.FindAll<SectionHead>().Last().ShowTooltip());
+            return lobby;
         });
         catalog.ModalSample("store/bought", static modals => modals.OpenPurchaseSuccessModal(new(Prize.Gold(25000), Prize.Gems(300))));
         catalog.ModalSample("store/piece", static modals =>

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Store;
@@ -52,6 +53,29 @@ public sealed class StoreTests : IDisposable
         driver.Run(1);
         bool HasPlus(string purse) => driver.Stage.Root.Find<StoreModal>()!.Find<ConsumableButton>(purse)!.Find<Counter>()!.CatchesPointer;
         Assert.Equal((sellsGold, true), (HasPlus("Gold"), HasPlus("Gem")));
+    }
+
+    [Fact]
+    public void ASectionSaysWhatItsGoodsAreForUntilThePlayerTurnsElsewhere()
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
+        UserManager.I.userData = new UserData(new UserPayload());
+        ModalManager.I.OpenStoreModal(StoreType.Gold, StoreSource.BetModal);
+        driver.Run(1);
+        var page = driver.Stage.Root.Find<StoreItem>()!;
+        foreach (var (sign, words, turn) in page.FindAll<Sprite>().Where(static node => node.Name == "Info").Zip(["Gold pays", "With gems"], new[] { PressElsewhere, Scroll }))
+        {
+            driver.Click(sign);
+            driver.Run(.5);
+            Assert.StartsWith(words, page.FindAll<Tip>().Single(static tip => tip.IsActive).Find<Label>()!.Text);
+            turn();
+            driver.Run(.5);
+            Assert.DoesNotContain(page.FindAll<Tip>(), static tip => tip.IsActive);
+        }
+
+        void PressElsewhere() => driver.Click(page.FindAll<Label>().First(static label => label.Text == "Store"));
+
+        void Scroll() => driver.Stage.Input.Wheel(new Vector2(320, 700), new Vector2(0, -1));
     }
 
     [Fact]

@@ -48,6 +48,7 @@ public sealed class StoreItem : TableItem
             offersAndFirst.Children.Add(new ShopCarousel());
         scrollView.Changed += FollowPage;
         scrollView.Changed += AwaitRest;
+        scrollView.Changed += CloseTips;
         book.Turned += MakeRoomForTabs;
     }
 
@@ -99,7 +100,7 @@ public sealed class StoreItem : TableItem
         foreach (var section in GetSections())
         {
             var isFirst = places.Count == 0;
-            var head = new Row { Padding = (8, 14, 8, 0), Children = { new Locale(section.Title) { Style = Styles.Heading } } };
+            var head = new SectionHead(section);
             var part = new Column { Gap = 8, Padding = (Side, isFirst ? Above : 0, Side, 0), Align = Align.Stretch };
             if (isFirst)
             {
@@ -175,6 +176,13 @@ public sealed class StoreItem : TableItem
         if (tabs is not { Active: true } || Stage.Time <= glidesUntil)
             return;
         ChooseTab(FindPlace());
+    }
+
+    /// <summary>They lie over the page. As soon as it moves they point at something else.</summary>
+    private void CloseTips()
+    {
+        foreach (var tip in Children.OfType<Tip>())
+            tip.Active = false;
     }
 
     /// <summary>The section that the player looks at.</summary>

@@ -14,6 +14,9 @@ public sealed record StoreSection(StoreType Type, int Order, string Title, Func<
     /// <summary>Where the store must have been opened for it to be seen: over a game there is only what helps at the table.</summary>
     public IReadOnlyList<StoreSource> Sources { get; init; } = withoutHaste;
 
+    /// <summary>What its goods are for: the key of a text. Null if it says so by itself.</summary>
+    public string? Purpose { get; init; }
+
     /// <summary>Whether there is anything in it for this player now.</summary>
     public Func<bool> IsNeeded { get; init; } = static () => true;
 }
