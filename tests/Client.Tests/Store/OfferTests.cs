@@ -6,6 +6,7 @@ using Ruzizezare.Client.Tests.Lobby;
 using Ruzizezare.Client.Tests.Session;
 using Ruzizezare.Client.Tests.Table;
 using Ruzizezare.Client.Ui;
+using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.Store;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Server;
@@ -138,6 +139,27 @@ public sealed class OfferTests
         offers.End(1, next: null);
         driver.Live(3);
         Assert.Equal(2, server.Count(UserPayloadURI.GetEDLPOfferData));
+    }
+
+    /// <summary>Offers of one kind look alike, so testers read beside it which one this is.</summary>
+    [Theory]
+    [InlineData(10102, true, "x: 0 y: 2")]
+    [InlineData(10102, false, null)]
+    [InlineData(1, true, null)]
+    public void AnOfferSaysWhatIsSureToBeInItsCardPackAndToTestersWhichOneItIs(int id, bool isTester, string? label)
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
+        Launch.Current = new Launch { IsDevelopment = isTester };
+        var table = ConfigManager.I.GetConfig<EdlpConfig>();
+        foreach (var offer in new[] { table.offers![1], table.baseEdlpOffers![101] })
+            offer.additionalRewards = [new() { type = GameRewardType.CardPack, cardPackInfo = new() { PackType = 3 } }];
+        UserManager.I.userData = new UserData(new UserPayload());
+        UserManager.I.userData.Part<Offers>().Update(new() { activeOffers = new() { [id] = 600 } });
+        ModalManager.I.OpenOfferPackModal("");
+        driver.Run(1);
+        var texts = driver.Stage.Root.Find<OfferHandlerModal>()!.FindAll<Label>().Where(static text => text.IsActive).Select(static text => text.Text).ToArray();
+        Assert.Contains("1 new card", texts);
+        Assert.Equal(label, texts.FirstOrDefault(static text => text.StartsWith("x: ", StringComparison.Ordinal)));
     }
 
     [Theory]

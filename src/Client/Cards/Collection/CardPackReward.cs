@@ -18,7 +18,11 @@ internal sealed class CardPackReward : IContent
     public void AddTo(Catalog catalog) => catalog.Reward(GameRewardType.CardPack, new RewardKind("REWARD_CARDS", static reward => new Sprite(GetPicture(reward.cardPackInfo.PackType)))
     {
         Amount = static reward => reward.cardPackInfo.PackInfo ?? "1",
+        Promise = static reward => LocaleManager.I.GetLocaleString(HasAce(reward.cardPackInfo.PackType) ? "NEW_ACE_INSIDE" : "NEW_CARD_INSIDE"),
         Take = static (user, reward) => user.Part<CardCollectionManager>().AddPack(reward.cardPackInfo.PackType),
         Leave = PackCatcher.Catch,
     });
+
+    /// <summary>Each pack brings a new card as long as one is missing, the dearest type a rare one as long as there is one.</summary>
+    private static bool HasAce(int type) => type == AlbumLimits.PackTypes && CardCollectionManager.Own?.Album.HasNewAce(CardCollectionManager.Table) != false;
 }

@@ -15,13 +15,14 @@ internal sealed class CcSalesPackCard : Column
 
     private readonly Locale title = new() { Style = Styles.Title, Align = Align.Center, Balances = true };
     private readonly Column rewards = new() { Gap = 12 };
-    private readonly BuyButton buyButton = new() { Name = "Buy", Height = 72, MinWidth = 280, Format = ButtonSize.Large };
+
+    public BuyButton BuyButton { get; } = new() { Name = "Buy", Height = 72, MinWidth = 280, Format = ButtonSize.Large };
 
     protected override void Build()
     {
         Gap = 14;
         Align = Align.Center;
-        Children.Add([title, new Locale("CC_PS_NUDGE2") { Style = Styles.Body, Align = Align.Center, Balances = true }, rewards, buyButton]);
+        Children.Add([title, new Locale("CC_PS_NUDGE2") { Style = Styles.Body, Align = Align.Center, Balances = true }, rewards, BuyButton]);
     }
 
     /// <summary>The key of a text.</summary>
@@ -33,16 +34,10 @@ internal sealed class CcSalesPackCard : Column
         rewards.Children.Clear();
         foreach (var row in (sale.Rewards ?? []).Chunk(CardsInRow))
             rewards.Children.Add(new Row { Gap = 12, Children = { row.Select(MakeCard) } });
-        buyButton.Initialise(sale);
+        BuyButton.Initialise(sale);
     }
 
-    private static RewardItem MakeCard(GameRewardsInfo reward) =>
-        reward.type == GameRewardType.CardPack ? new(Promise(reward)) { Width = CardWidth, Note = "" } : new(reward) { Width = CardWidth };
-
-    /// <summary>Each pack brings a new card as long as one is missing, the dearest type a rare one as long as there is one.</summary>
-    private static GameRewardsInfo Promise(GameRewardsInfo pack)
-    {
-        var isAce = pack.cardPackInfo.PackType == AlbumLimits.PackTypes && CardCollectionManager.Own?.Album.HasNewAce(CardCollectionManager.Table) != false;
-        return pack with { cardPackInfo = pack.cardPackInfo with { PackInfo = LocaleManager.I.GetLocaleString(isAce ? "NEW_ACE_INSIDE" : "NEW_CARD_INSIDE") } };
-    }
+    private static RewardItem MakeCard(GameRewardsInfo reward) => reward.type == GameRewardType.CardPack
+        ? new(reward with { cardPackInfo = reward.cardPackInfo with { PackInfo = RewardLooks.Of(reward).Promise(reward) } }) { Width = CardWidth, Note = "" }
+        : new(reward) { Width = CardWidth };
 }

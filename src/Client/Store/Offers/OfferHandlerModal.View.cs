@@ -19,6 +19,7 @@ public sealed partial class OfferHandlerModal
     private readonly GoodsPanel goods = new() { Left = 32, Right = 32 };
     private readonly BuyButton buyButton = new() { Kind = ButtonKind.Main, Format = ButtonSize.Large, LetterSize = 32, Glows = true, Left = 72, Right = 72 };
     private readonly TimeChip timer = new();
+    private readonly Label testOfferInfo = new() { Name = "For testers", Style = Styles.Small, Left = 24, Bottom = 16 };
     private PurchaseWatch purchases = null!;
 
     protected override bool Darkens => false;
@@ -37,6 +38,7 @@ public sealed partial class OfferHandlerModal
             goods.At(680, .6f),
             buyButton.At(922, .75f),
             new Column { Left = 40, Right = 40, Align = Align.Stretch, Children = { StoreNotes.MakeAll() } }.At(1044, .8f),
+            testOfferInfo,
         ]);
         Children.Add(purchases = new PurchaseWatch());
     }

@@ -28,6 +28,7 @@ public sealed partial class OfferHandlerModal : BaseModal
 
     private void Show(Offer offer)
     {
+        testOfferInfo.Active = false;
         if (Offers.Theme is { Length: > 0 } theme)
         {
             var headings = string.Create(CultureInfo.InvariantCulture, $"EDLPTHEME_{theme.ToUpperInvariant()}_H{Offers.HeaderIndex}_");
@@ -37,11 +38,21 @@ public sealed partial class OfferHandlerModal : BaseModal
         {
             var isWelcome = Product.IsWelcomePackID(offer.packageId);
             var deal = Deal.For(offer, Offers.TimeLeft);
+            if (!isWelcome && !Offers.IsBngn)
+                UpdateTestOfferInfo(offer);
             Show(offer, isWelcome ? "WELCOME_ABOARD" : Offers.IsBngn ? "BUNDLE_DEAL" : deal.Name, places[isWelcome ? 0 : deal.ScreenType],
                 isNew: !isWelcome && !Offers.IsBngn && deal.IsInNewPlace(offer));
         }
         timer.StartTimer(Offers.TimeLeft);
         purchases.Follow(ModalData, offer.packageId);
+    }
+
+    /// <summary>Several offers look alike, and testers want to know which one this is.</summary>
+    private void UpdateTestOfferInfo(Offer offer)
+    {
+        var (price, variant) = ConfigManager.I.GetConfig<EdlpConfig>().GetPlace(offer.id);
+        testOfferInfo.Text = string.Create(CultureInfo.InvariantCulture, $"x: {price} y: {variant}");
+        testOfferInfo.Active = DeviceManager.IsDevBuild;
     }
 
     /// <summary>A server may name one that this program does not know.</summary>

@@ -34,9 +34,10 @@ internal sealed class GoodsPanel : Node
     private static Column MakeCell(Prize prize, bool isFree)
     {
         var cell = new Column { Grow = 1, Gap = 4, Children = { prize.Picture(pictureRoom) } };
-        if (prize.Amount != "")
-            cell.Children.Add(new Label { Text = prize.Amount, Style = Styles.Heading with { Color = prize.Flight.Type == GameCurrencyType.Gold ? Palette.Brass300 : Palette.Ivory100 }, Align = Align.Center, Shrinks = true, MaxLines = 1 });
-        cell.Children.Add(new Locale(prize.Name) { Style = prize.Amount == "" ? Styles.Label : Styles.Small, Align = Align.Center, Shrinks = true, Balances = true });
+        var amount = prize.Reward is { } reward && RewardLooks.Of(reward).Promise(reward) is { Length: > 0 } promise ? promise : prize.Amount;
+        if (amount != "")
+            cell.Children.Add(new Label { Text = amount, Style = Styles.Heading with { Color = prize.Flight.Type == GameCurrencyType.Gold ? Palette.Brass300 : Palette.Ivory100 }, Align = Align.Center, Shrinks = true, MaxLines = 1 });
+        cell.Children.Add(new Locale(prize.Name) { Style = amount == "" ? Styles.Label : Styles.Small, Align = Align.Center, Shrinks = true, Balances = true });
         if (isFree)
             cell.Children.Add(new Locale("FREE") { Style = Styles.Label with { Color = Palette.Jade300 }, Align = Align.Center, Shrinks = true });
         return cell;

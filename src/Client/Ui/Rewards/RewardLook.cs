@@ -16,6 +16,9 @@ public record RewardLook(string Name, Func<GameRewardsInfo, Node> Picture)
     /// <summary>Amount and name in one, such as "Free ticket for 1000", for a kind whose name cannot simply follow the amount.</summary>
     public Func<GameRewardsInfo, string>? Phrase { get; init; }
 
+    /// <summary>What is sure to be in it, in a word or two, for whoever thinks of buying it. Empty for what holds no surprise.</summary>
+    public Func<GameRewardsInfo, string> Promise { get; init; } = static _ => "";
+
     /// <summary>What of it flies into the purse.</summary>
     public Func<GameRewardsInfo, (GameCurrencyType Type, long Count)> Flight { get; init; } = static _ => default;
 

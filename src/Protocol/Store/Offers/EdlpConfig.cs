@@ -15,13 +15,20 @@ namespace Ruzizezare.Protocol.Store
         [JsonPropertyName("version")] public int version;
         [JsonPropertyName("OFS")] public Dictionary<int, Offer>? offers;
         [JsonPropertyName("EDLP")] public Dictionary<int, Offer>? baseEdlpOffers;
-        [JsonPropertyName("prices")] public List<int>? prices;
+        [JsonPropertyName("prices")] public List<int>? prices; // of derived offers: the first figures of their ids
         [JsonPropertyName("params")] public Dictionary<string, Dictionary<string, List<float>>>? edlpParameters; // by type of offer and name, a factor for each variant
 
         [JsonIgnore] public override int Version { get => version; set => version = value; }
 
         /// <summary>The id of a derived offer.</summary>
         public static int GetOfferID(int baseOffer, int variant) => baseOffer * Variants + variant;
+
+        /// <summary>Where a derived offer stands: its price among all prices, or after the last one, and its variant.</summary>
+        public (int Price, int Variant) GetPlace(int id)
+        {
+            var price = prices?.IndexOf(id / LastPlainID) ?? -1;
+            return (price < 0 ? prices?.Count ?? 0 : price, id % Variants);
+        }
 
         /// <summary>
         /// What an id stands for; an empty offer for one that means nothing. Server and client both book what this says, so it rounds in single
