@@ -202,6 +202,33 @@ public sealed class CardAlbumTests : IDisposable
     }
 
     [Fact]
+    public void TheFirstSaleThatTheAlbumOpensByItselfShowsWhatToPressAndTheNextOnesComeWhenAskedFor()
+    {
+        var catalog = Catalog.From(typeof(Launch).Assembly);
+        using var driver = new StageDriver(catalog);
+        driver.Stage.Scenes.Show(new Scene { Children = { Hall.Hang(catalog.Find<Sample>("cards/on-sale")!) } }, "album");
+        driver.Run(1);
+        GamePrefs.SetBool(Prefs.CcSalesFtueShown, false);
+        OpenAlbumAnew();
+        Assert.True(HasHand());
+        OpenAlbumAnew();
+        Assert.False(ModalManager.I.IsModalOpenByName(ModalNames.CcSalesModal));
+        driver.Click(driver.Stage.Root.Find<CardCollectionAlbumModal>()!.Find<Pressable>("Sale")!);
+        driver.Run(2);
+        Assert.False(HasHand());
+
+        void OpenAlbumAnew()
+        {
+            ModalManager.I.CloseAllModals();
+            driver.Run(1);
+            ModalManager.I.OpenModal(ModalNames.CardCollectionAlbumModal);
+            driver.Run(2);
+        }
+
+        bool HasHand() => driver.Stage.Root.Find<CcSalesPackModal>()!.FindAll<Sprite>().Any(static sprite => sprite is { PictureName: "shared/hand", IsActive: true });
+    }
+
+    [Fact]
     public Task EachSaleSellsItsPacksOnce()
     {
         var clock = new Later();

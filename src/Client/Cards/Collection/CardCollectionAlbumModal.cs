@@ -51,11 +51,7 @@ public sealed partial class CardCollectionAlbumModal : BaseModal
         else if (packs.Count > 0 && hint.PointAt(openPacks, shownEvent))
             return;
         else if (CardCollectionManager.Own is { Sale: not null } && !GamePrefs.GetBool(Prefs.CcSalesFtueShown))
-        {
-            GamePrefs.SetBool(Prefs.CcSalesFtueShown, true);
-            GamePrefs.Flush();
             OpenSale(ModalLaunchType.SystemLaunch);
-        }
         else if (CardCollectionManager.Own is { Sale: not null, HasPointedAtSale: false } cards)
         {
             cards.HasPointedAtSale = true;
@@ -108,6 +104,11 @@ public sealed partial class CardCollectionAlbumModal : BaseModal
             ModalManager.I.OpenFloatMessage("CC_PS_NUDGE3");
     }
 
-    private static void OpenSale(ModalLaunchType type) =>
-        ModalManager.I.OpenModal(ModalNames.CcSalesModal, new() { LaunchSource = type == ModalLaunchType.UserLaunch ? "cc_widget" : "cc_modal", LaunchType = type, ShouldLogServerEvents = true });
+    private static void OpenSale(ModalLaunchType type) => ModalManager.I.OpenModal(ModalNames.CcSalesModal, new CcSalesPackModalData
+    {
+        LaunchSource = type == ModalLaunchType.UserLaunch ? "cc_widget" : "cc_modal",
+        LaunchType = type,
+        ShouldLogServerEvents = true,
+        ShowFtue = type == ModalLaunchType.SystemLaunch,
+    });
 }

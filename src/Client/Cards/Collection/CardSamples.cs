@@ -33,6 +33,12 @@ internal sealed class CardSamples : IContent
         Sample("wild-cards", ModalNames.CardCollectionWildCardExchangeModal);
         Sample("new-album", ModalNames.CardCollectionNewAlbumPopup);
         Sample("sale", ModalNames.CcSalesModal);
+        catalog.ModalSample("cards/first-sale", static modals =>
+        {
+            SignIn();
+            GamePrefs.SetBool(Prefs.CcSalesFtueShown, false);
+            modals.OpenModal(ModalNames.CcSalesModal, new CcSalesPackModalData { ShowFtue = true });
+        });
         Sample("member", ModalNames.CardCollectionVipBoostModal);
         Sample("set-complete", ModalNames.CardCollectionSetCompleteModal, static () => new CompletionData(new(4, []), static () => { }));
         Sample("album-complete", ModalNames.CardCollectionAlbumCompleteModal, static () => new CompletionData(new(0, []), static () => { }));

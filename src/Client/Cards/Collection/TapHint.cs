@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Ruzizezare.Client.Cards;
 
-/// <summary>A hand that taps on something until it was pressed, the first time in each album.</summary>
+/// <summary>A hand that taps on something until it was pressed, the first time ever or in each album.</summary>
 internal sealed class TapHint : Node
 {
     private const float Down = .25f, Up = .35f, Pause = .9f;
@@ -24,19 +24,20 @@ internal sealed class TapHint : Node
     }
 
     /// <summary>False if the player knows the way.</summary>
-    public bool PointAt(Node target, string album)
+    /// <param name="along">How far from its middle, in parts of its width.</param>
+    public bool PointAt(Node target, string album = "", float along = .2f)
     {
         if (GamePrefs.GetBool(key + album))
             return false;
         Active = true;
-        WorldPosition = target.WorldPosition + new Vector2(handSize.X / 2 - fingertip.X + target.Width * .2f, fingertip.Y - handSize.Y / 2 - 8);
+        WorldPosition = target.WorldPosition + new Vector2(handSize.X / 2 - fingertip.X + target.Width * along, fingertip.Y - handSize.Y / 2 - 8);
         Stage.Tweens.KillAll(hand);
         new Sequence().Append(hand.ScaleTo(.88f, Down)).Append(hand.ScaleTo(1, Up)).Wait(Pause).Loop().For(hand);
         return true;
     }
 
     /// <summary>The player has found it, with the hand or without.</summary>
-    public void Learn(string album)
+    public void Learn(string album = "")
     {
         if (GamePrefs.GetBool(key + album))
             return;
