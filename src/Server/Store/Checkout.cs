@@ -100,14 +100,14 @@ internal sealed class Checkout(AccountStore accounts, Shop shop, IEnumerable<ISe
             return purchases.LastReceipts.GetValueOrDefault(token) ?? Refuse(purchase, purchases, PurchaseError.Known);
         if (shop.Find(token) is not { } paid || purchases.Payments.Find(payment => payment.ID == paid.PaymentID && payment.Product == paid.Product) is not { } payment)
             return Refuse(purchase, purchases, PurchaseError.Refused);
-        return Deliver(new Sale(account, paid.Product, purchase.PurchasedOfferID, payment.Meaning), token, isTest: false, books, payment)
+        return Deliver(new Sale(account, paid.Product, payment.Meaning), token, isTest: false, books, payment)
             ?? Refuse(purchase, purchases, PurchaseError.Pending);
     }
 
     private CompletePurchaseAckMessage Try(TestPurchase wish, long account, Books books)
     {
         var token = "test " + settings.Secrets.GetHexString(8, lowercase: true);
-        return MakeMessage(Deliver(new Sale(account, wish.packageId ?? "", 0), token, isTest: true, books)
+        return MakeMessage(Deliver(new Sale(account, wish.packageId ?? ""), token, isTest: true, books)
             ?? Refuse(new CompletePurchase { PkgID = wish.packageId, TransactionID = token }, books.Read<PurchaseRecord>(account), PurchaseError.Refused));
     }
 

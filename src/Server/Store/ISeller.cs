@@ -19,6 +19,5 @@ internal interface ISeller : IPart
     bool Deliver(Sale sale, CompletePurchaseAck receipt, Books books);
 }
 
-/// <param name="OfferID">The offer that the client remembers, or 0.</param>
 /// <param name="Meaning">What the product stood for when the payment was opened.</param>
-internal sealed record Sale(long Account, string Product, int OfferID, string? Meaning = null);
+internal sealed record Sale(long Account, string Product, string? Meaning = null);

@@ -50,6 +50,28 @@ public class OfferTests
         }
     }
 
+    /// <summary>The player thinks for long before he agrees to pay, and others run meanwhile. Some of this price hold less.</summary>
+    [Fact]
+    public async Task WhatIsPaidForIsTheOfferThatThePlayerHasSeen()
+    {
+        await using var server = await World.StartAsync(Quick.Settings);
+        using var player = await Player.EnterAsync(server, "device");
+        var seen = 0;
+        foreach (var name in new[] { "combo", "gems", "combo" })
+            seen = await BeginAsync(name);
+        var offer = server.Get<Tables.GameTables>().GetConfig<EdlpConfig>().GetOfferDetails(seen);
+        var bought = await BuyAsync(server, player, offer.packageId!);
+        foreach (var name in new[] { "gold", "gems" })
+            await BeginAsync(name);
+        Assert.Equal(seen, (await CompleteAsync(player, bought)).offerID);
+
+        async Task<int> BeginAsync(string name)
+        {
+            await player.SendAsync(new TestSaleMessage { PayloadURI = UserPayloadURI.TestSale, Payload = new() { saleName = name } }, RouterHeader.User);
+            return (await player.ExpectAsync<EdlpDataMessage>()).Payload!.activeOffers!.Keys.Single();
+        }
+    }
+
     [Theory]
     [InlineData("tr-TR"), InlineData("de-DE"), InlineData("en-US")]
     public void DerivedOffersAreTheSameInEveryCulture(string culture)

@@ -16,8 +16,8 @@ internal sealed class ShopBilling : IBilling
     private readonly HashSet<string> unsure = [];   // products that may be paid for: the shop's answer was lost
 
     /// <summary>
-    /// The shop knows a buyer by this: each player on each device, for what one has paid for is nothing to the next one who signs in there. It tells
-    /// nothing about either, and no other client can guess it.
+    /// The shop knows a buyer by this: each player on each device, for what somebody has paid for is nothing to the next player who signs in there. It
+    /// tells nothing about either, and no other client can guess it.
     /// </summary>
     private static string Buyer => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes($"buyer {DeviceManager.GetDeviceId()} {UserManager.I.userData?.gameCode}")));
 

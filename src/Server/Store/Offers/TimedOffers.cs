@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.Json.Serialization;
 using Ruzizezare.Protocol.Store;
 using Ruzizezare.Protocol.User;
@@ -59,6 +60,9 @@ internal sealed class TimedOffers(AccountStore accounts, GameTables tables, Rewa
 
     public bool Sells(string product, long account, Books books) => GetRunning(books, account).Keys.Any(id => Table.GetOfferDetails(id).packageId == product);
 
+    /// <summary>The offer that the player sees.</summary>
+    public string? FindMeaning(long account, Books books) => GetRunning(books, account).Keys.Select(static id => id.ToString(CultureInfo.InvariantCulture)).FirstOrDefault();
+
     public bool Deliver(Sale sale, CompletePurchaseAck receipt, Books books)
     {
         if (FindSold(sale, books) is not { id: > 0 } offer)
@@ -82,13 +86,14 @@ internal sealed class TimedOffers(AccountStore accounts, GameTables tables, Rewa
     }
 
     /// <summary>
-    /// Offers of one price can differ in what they hold, so it has to be the one that the player saw. It may have ended during the payment. Testers
-    /// can buy what is not on offer.
+    /// Offers of one price can differ in what they hold, so it has to be the one that the player saw. It may have ended during the payment, and older
+    /// payments don't tell which one it was. Testers can buy what is not on offer.
     /// </summary>
     private Offer? FindSold(Sale sale, Books books)
     {
         var record = books.Read<OfferRecord>(sale.Account);
-        return new[] { record.Offer, record.Former }.Concat(round.Select(static entry => IdOf(entry.Offer, 0))).Select(Table.GetOfferDetails)
+        _ = int.TryParse(sale.Meaning, CultureInfo.InvariantCulture, out var seen);
+        return new[] { seen, record.Offer, record.Former }.Concat(round.Select(static entry => IdOf(entry.Offer, 0))).Select(Table.GetOfferDetails)
             .FirstOrDefault(offer => offer.packageId == sale.Product);
     }
 
