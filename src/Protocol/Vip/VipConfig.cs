@@ -52,6 +52,8 @@ namespace Ruzizezare.Protocol.Vip
 
         public bool IsSubscriptionPack(string? id) => vipSubscriptionPacks?.Exists(pack => pack.pkgId == id) == true;
 
+        public bool IsVipFrame(string? id) => !string.IsNullOrEmpty(id) && AllPacks.Any(pack => pack.frame == id);
+
         [JsonIgnore] public IEnumerable<VipPassPack> AllPacks => [.. vipPassPacks ?? [], .. vipFreePassPacks ?? [], .. vipSubscriptionPacks ?? []];
     }
 

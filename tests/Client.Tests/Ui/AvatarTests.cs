@@ -3,6 +3,7 @@ using Ruzizezare.Client.Tests.Core;
 using Ruzizezare.Client.Tests.Session;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Friends;
+using Ruzizezare.Protocol.Vip;
 using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Tests.Ui;
@@ -47,5 +48,20 @@ public sealed class AvatarTests : IDisposable
         Assert.Equal(["graph/..%2F12%3Fx/picture", "elsewhere"], server.Asked);
         Assert.Equal(["Bearer secret", null], server.Secrets);
         Assert.DoesNotContain(driver.Stage.Log.Entries, static entry => entry.Text.Contains("secret", StringComparison.Ordinal));
+    }
+
+    /// <summary>Whoever runs a server names the frame that its members wear.</summary>
+    [Theory]
+    [InlineData("vip_2", true)]
+    [InlineData("plum", true)]
+    [InlineData("pearls", false)]
+    [InlineData("", false)]
+    public void MembersWearTheClubsVioletWhateverTheirFrameIsCalled(string frame, bool isOfTheClub)
+    {
+        ConfigManager.I.UpdateConfig(new VipConfig { vipFreePassPacks = [new() { frame = "" }], vipSubscriptionPacks = [new() { frame = "plum" }] });
+        Avatar member = driver.Add(new Avatar()), player = driver.Add(new Avatar());
+        member.SetFrame("vip_1");
+        player.SetFrame(frame);
+        Assert.Equal(isOfTheClub, player.Surface == member.Surface);
     }
 }

@@ -1,5 +1,6 @@
 using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Vip;
 
 namespace Ruzizezare.Client.Ui.Components;
 
@@ -33,10 +34,10 @@ public partial class Avatar
             ResourceDownloader.I.AddSpriteToDownloadQueue(currentUrl, ResourcePriority.Normal);
     }
 
-    /// <summary>What lies round the picture. Members of the VIP rooms wear violet, and some frames have a picture of their own.</summary>
+    /// <summary>What lies round the picture. Members of the VIP rooms wear violet, whatever a server's table calls their frame, and some frames have a picture of their own.</summary>
     public void SetFrame(string? frameId)
     {
-        hasVipFrame = frameId?.Contains("vip", StringComparison.Ordinal) == true;
+        hasVipFrame = frameId?.Contains("vip", StringComparison.Ordinal) == true || ConfigManager.I.GetConfig<VipConfig>().IsVipFrame(frameId);
         frame.Picture = Stage.Catalog.Find<Picture>(Addresses.GetFrameAddress(frameId));
         frame.Active = frame.Picture != null;
         DrawRim();
