@@ -115,11 +115,20 @@ internal sealed class VipContent : IContent
                 ModalManager.I.OpenModal(ModalNames.VipBenefitsModal);
             }, Priority.HIGH);
         });
-        // The server's table may know the offer by either name.
+        // The server's table may know the offer by either name, or by both.
         foreach (var name in new[] { ModalNames.VipSubscriptionPerksModal, ModalNames.VipSubscriptionModal })
-            catalog.LobbyDialog(name, static () => GamePrefs.GetBool(Prefs.VipButtonFtueShown) && VipManager.I is { IsVipEnabled: true, CanNudgeForVipBenefit: true },
-                static () => ModalManager.I.OpenVipSubscriptionPerksModal(Lobby, ModalLaunchType.SystemLaunch));
+            catalog.LobbyDialog(name, CanOfferMembership, static () =>
+            {
+                // While it waited, it may have come up by its other name, or the player have joined.
+                if (!CanOfferMembership())
+                    return;
+                VipManager.IsVipSurfacingShownForSession = true;
+                ModalManager.I.OpenVipSubscriptionPerksModal(Lobby, ModalLaunchType.SystemLaunch);
+            });
     }
+
+    private static bool CanOfferMembership() =>
+        !VipManager.IsVipSurfacingShownForSession && GamePrefs.GetBool(Prefs.VipButtonFtueShown) && VipManager.I is { IsVipEnabled: true, CanNudgeForVipBenefit: true };
 
     private static void AddSales(Catalog catalog)
     {

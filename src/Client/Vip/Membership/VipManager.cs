@@ -15,6 +15,8 @@ public sealed class VipManager : PlayerPart
 {
     private const double SecondsOfDay = 86400;
 
+    private static readonly StageLocal<bool> isVipSurfacingShownForSession = new(static () => false);
+
     private static VipConfig Table => ConfigManager.I.GetConfig<VipConfig>();
 
     private string? ownFrame;   // that the player wears without the club
@@ -22,6 +24,9 @@ public sealed class VipManager : PlayerPart
 
     /// <summary>Null before a player has signed in.</summary>
     public static VipManager? I => UserManager.I.userData?.Part<VipManager>();
+
+    /// <summary>The lobby has offered the membership by itself. It does so once until the program ends, also to a player who signs in again.</summary>
+    public static bool IsVipSurfacingShownForSession { get => isVipSurfacingShownForSession.Value; set => isVipSurfacingShownForSession.Value = value; }
 
     public VipData VipData { get; private set; } = new();
     public VIPGuestData VipGuestData { get; private set; } = new();
