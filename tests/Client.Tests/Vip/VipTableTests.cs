@@ -190,6 +190,29 @@ public sealed class VipTableTests
         }
     }
 
+    [Fact]
+    public void TheCardsTurnOnlyForWhoeverChoosesTheOtherGame()
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
+        UserManager.I.userData = new UserData(new UserPayload());
+        for (var visit = 0; visit < 2; visit++)
+        {
+            ModalManager.I.OpenModal(ModalNames.VipHostModal);
+            driver.Frame();
+            Assert.DoesNotContain(driver.Stage.Sound.Playing, static sound => sound.Name == AudioClipNames.arenaCardFlip);
+            driver.Run(1);
+            ModalManager.I.CloseModalByName(ModalNames.VipHostModal);
+            driver.Run(1);
+        }
+        ModalManager.I.OpenModal(ModalNames.VipHostModal);
+        driver.Run(1);
+        var modes = driver.Stage.Root.Find<VipHostModal>()!.Find<SlidingTabsHandler>()!;
+        foreach (var mode in new[] { 1, 1, 0 })
+            modes.OnTabSelection(mode);
+        Assert.Contains(driver.Stage.Sound.Playing, static sound => sound.Name == AudioClipNames.arenaCardFlip);
+        Assert.Equal(["Hyper_click", "Classic_click"], UsageReports.Current.Latest.Select(static report => report.Name).Where(static name => name.EndsWith("_click", StringComparison.Ordinal)));
+    }
+
     /// <summary>The list is put in order again while the player aims at a row. The next table may be much dearer.</summary>
     [Fact]
     public async Task APressThatWasMeantForOneTableNeverReachesAnother()

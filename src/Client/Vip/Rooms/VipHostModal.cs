@@ -82,9 +82,12 @@ public sealed class VipHostModal : SlidingPopup
 
     private void OnModeChange(int mode)
     {
+        var hasSwitched = cards.Count > 0; // and not only opened the sheet
+        ShowStakes();
+        if (!hasSwitched)
+            return;
         AudioManager.I.PlayEffect(AudioClipNames.arenaCardFlip);
         FirebaseManager.LogEvent(Mode == RoomType.Classic ? "Classic_click" : "Hyper_click");
-        ShowStakes();
         cards.ForEach(static card => card.Flip());
     }
 
