@@ -23,7 +23,7 @@ internal sealed class VipSamples : IContent
     public void AddTo(Catalog catalog)
     {
         catalog.ModalSample("vip/tables", static modals => OpenRooms(modals, isMember: true, tab: 0));
-        catalog.ModalSample("vip/tour", static modals => OpenRooms(modals, isMember: true, tab: 0, isFirstVisit: true));
+        catalog.ModalSample("vip/tour", static modals => OpenRooms(modals, isMember: false, tab: 0, isFirstVisit: true));
         catalog.ModalSample("vip/watch", static modals => OpenRooms(modals, isMember: false, tab: 1));
         catalog.ModalSample("vip/host", static modals =>
         {
@@ -110,11 +110,12 @@ internal sealed class VipSamples : IContent
         VipManager.I.HandleVipGuestData(new VIPGuestData { GamesAllowed = 2, GamesLimit = 3 });
     }
 
+    /// <param name="isFirstVisit">The tour needs nobody who waits or plays.</param>
     private static void OpenRooms(ModalManager modals, bool isMember, int tab, bool isFirstVisit = false)
     {
         SignIn(isMember);
         modals.OpenModal(ModalNames.VipModal, new VipModalData { defaultTabIndex = tab, showEntryAnimation = isFirstVisit });
-        VipRooms.I.OnMessage(new VipRoomsDataMessage { Payload = GetRooms() });
+        VipRooms.I.OnMessage(new VipRoomsDataMessage { Payload = isFirstVisit ? new() : GetRooms() });
     }
 
     private static VipRoomsData GetRooms() => new()

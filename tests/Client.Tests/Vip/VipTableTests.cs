@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ruzizezare.Client.Friends;
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Session;
@@ -70,21 +71,52 @@ public sealed class VipTableTests
         });
     }
 
-    /// <summary>Nobody was playing yet when he came, and the list as a whole comes only every half minute.</summary>
-    [Fact]
-    public void TheTourBeginsWithTheFirstGameThatCanBeWatched()
+    /// <summary>Made-up rooms stand in for those that are not there. Nobody gets to them, and with the tour they are gone.</summary>
+    [Theory]
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    public void TheTourNeedsNobodyWhoWaitsOrPlays(bool waits, bool plays)
     {
         using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
         UserManager.I.userData = new UserData(new UserPayload());
         ModalManager.I.OpenModal(ModalNames.VipModal, new VipModalData { showEntryAnimation = true });
-        VipRooms.I.OnMessage(new VipRoomsDataMessage { Payload = new() { OpenRoomsData = [new() { roomInfo = new() { roomID = "waits" } }] } });
         driver.Run(2);
-        Assert.False(IsGuided());
-        VipRooms.I.OnMessage(new VipRoomLiveMessage { Payload = new() { roomInfo = new() { roomID = "plays" } } });
+        Assert.Null(GetSentence());
+        VipRooms.I.OnMessage(new VipRoomsDataMessage
+        {
+            Payload = new()
+            {
+                OpenRoomsData = waits ? [new() { roomInfo = new() { roomID = "waits" } }] : null,
+                LiveRoomsData = plays ? [new() { roomInfo = new() { roomID = "plays" } }] : null,
+            },
+        });
         driver.Run(2);
-        Assert.True(IsGuided());
+        foreach (var (sentence, button, isReal) in new[] { ("VIP_TOUR_OPEN", "Challenge", waits), ("VIP_TOUR_LIVE", "Watch", plays) })
+        {
+            Assert.Equal(sentence, GetSentence());
+            // The whole list comes again meanwhile.
+            VipRooms.I.OnMessage(new VipRoomsDataMessage { Payload = new() });
+            driver.Click(isReal ? new Vector2(320, 60) : StageDriver.MiddleOf(Find(button)[0]));
+            driver.Run(1);
+            Assert.Equal(1, ModalManager.I.OpenCount);
+        }
+        for (var stop = 0; stop < 3; stop++)
+        {
+            driver.Click(new Vector2(320, 60));
+            driver.Run(1);
+        }
+        Assert.Null(GetSentence());
+        foreach (var tab in new[] { 1, 0 })
+        {
+            driver.Stage.Root.Find<VipModal>()!.Find<SlidingTabsHandler>()!.OnTabSelection(tab);
+            driver.Run(1);
+            Assert.Empty(Find(tab == 0 ? "Challenge" : "Watch"));
+        }
 
-        bool IsGuided() => driver.Stage.Root.FindAll<Locale>().Any(static text => text is { IsActive: true, LocaleTag: "VIP_TOUR_OPEN" });
+        string? GetSentence() => driver.Stage.Root.FindAll<Locale>().FirstOrDefault(static text => text is { IsActive: true, Balances: true } && text.LocaleTag.StartsWith("VIP_TOUR", StringComparison.Ordinal))?.LocaleTag;
+
+        Button[] Find(string name) => [.. driver.Stage.Root.FindAll<Button>().Where(button => button.IsActive && button.Name == name)];
     }
 
     [Fact]

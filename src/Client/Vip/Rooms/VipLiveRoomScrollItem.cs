@@ -10,6 +10,9 @@ namespace Ruzizezare.Client.Vip;
 internal sealed class VipLiveRoomScrollData(LiveRoomInfo liveRoomInfo) : BaseScrollData<VipLiveRoomScrollItem>
 {
     public LiveRoomInfo liveRoomInfo = liveRoomInfo;
+
+    /// <summary>A picture for the tour: nobody gets there.</summary>
+    public bool IsMadeUp { get; init; }
 }
 
 /// <summary>Two who play, how they stand or who looks on, and the way there.</summary>
@@ -81,6 +84,7 @@ internal sealed class VipLiveRoomScrollItem : RoomRow<VipLiveRoomScrollData>
 
     public override void SetInfo(VipLiveRoomScrollData data)
     {
+        TakesInput = !data.IsMadeUp;
         var room = data.liveRoomInfo;
         hostPicture.Initialise(room.hostInfo ?? new());
         opponentPicture.Initialise(room.opponentInfo ?? new());
@@ -91,7 +95,7 @@ internal sealed class VipLiveRoomScrollItem : RoomRow<VipLiveRoomScrollData>
         ShowWhetherItGoesOn();
     }
 
-    private void ShowWhetherItGoesOn() => watchButton.Interactable = VipRooms.I.GetLiveRoomInfo(Data?.liveRoomInfo.roomInfo?.roomID) != null;
+    private void ShowWhetherItGoesOn() => watchButton.Interactable = Data is { IsMadeUp: true } || VipRooms.I.GetLiveRoomInfo(Data?.liveRoomInfo.roomInfo?.roomID) != null;
 
     /// <summary>The faces of those who look on take the place of the pips as soon as there is one.</summary>
     private void ShowCourse(LiveRoomInfo room)

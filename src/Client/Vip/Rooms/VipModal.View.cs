@@ -38,19 +38,23 @@ public sealed partial class VipModal
             lists.Between((ListTop, Salon.Share), (1136 - AboveButton, 1)),
             guestPanel,
             new Button("VIP_HOST", OnClickHost) { Name = "Host", Format = ButtonSize.Large, Glows = true, Width = 576, Bottom = 36 },
-            (tour = new VipTour(this) { Concluded = VipStoreSection.RememberIntroduction }),
+            (tour = new VipTour(this) { Concluded = VipStoreSection.RememberIntroduction, Ended = () => ShowRooms(enters: false) }),
         ]);
         Children.Add(curtain);
     }
 
-    /// <summary>As soon as the curtain is open and there is something to see in both lists.</summary>
+    /// <summary>As soon as the curtain is open and it is clear who is there. Made-up rooms stand in for those that the player could not be shown.</summary>
     private void TourOnce()
     {
-        if (!IsActive || curtain.Active || !launch.showEntryAnimation || GamePrefs.GetBool(Prefs.VipScreenFtueShown) || openRooms.Count == 0 || liveRooms.Count == 0)
+        if (!IsActive || curtain.Active || !knowsRooms || !launch.showEntryAnimation || GamePrefs.GetBool(Prefs.VipScreenFtueShown))
             return;
         GamePrefs.SetBool(Prefs.VipScreenFtueShown, true);
         GamePrefs.SetBool(Prefs.VipButtonFtueShown, true);
         GamePrefs.Flush();
+        if (openRooms.Count == 0)
+            openRooms.Show(VipFtueData.openRoomScrollDatas, enters: true);
+        if (liveRooms.Count == 0)
+            liveRooms.Show(VipFtueData.liveRoomScrollDatas, enters: true);
         tour.Begin(
             (() => GetFirst(openRooms, tab: 0), "VIP_TOUR_OPEN"),
             (() => GetFirst(liveRooms, tab: 1), "VIP_TOUR_LIVE"),

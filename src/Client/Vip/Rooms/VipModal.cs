@@ -24,6 +24,7 @@ public sealed partial class VipModal : BaseModal
     private const float CurtainHangsSeconds = .3f;
 
     private VipModalData launch = new();
+    private bool knowsRooms; // the server has told of them since the player came
 
     public override void Initialize(ModalData? data)
     {
@@ -54,20 +55,20 @@ public sealed partial class VipModal : BaseModal
     protected override void RegisterEventsToListen()
     {
         base.RegisterEventsToListen();
-        eventsToListen[EventType.VipRoomsFetched] = _ => ShowRooms(enters: openRooms.Count + liveRooms.Count == 0);
+        eventsToListen[EventType.VipRoomsFetched] = _ =>
+        {
+            knowsRooms = true;
+            ShowRooms(enters: openRooms.Count + liveRooms.Count == 0);
+        };
         eventsToListen[EventType.VipOpenRoomAdded] = news =>
         {
             news.GetValue(out OpenRoomInfo room);
-            openRooms.Add(new VipOpenRoomScrollData(room));
-            CountRooms();
-            TourOnce();
+            Add(openRooms, new VipOpenRoomScrollData(room));
         };
         eventsToListen[EventType.VipLiveRoomAdded] = news =>
         {
             news.GetValue(out LiveRoomInfo room);
-            liveRooms.Add(new VipLiveRoomScrollData(room));
-            CountRooms();
-            TourOnce();
+            Add(liveRooms, new VipLiveRoomScrollData(room));
         };
         eventsToListen[EventType.OnVipRoomDelete] = _ => CountRooms();
         eventsToListen[EventType.VipDataUpdated] = eventsToListen[EventType.VipGuestDataUpdate] = _ => ShowGuestGames();
@@ -77,6 +78,7 @@ public sealed partial class VipModal : BaseModal
     protected override void OnEnable()
     {
         base.OnEnable();
+        knowsRooms = false;
         VipRooms.I.ClearRooms();
         VipRooms.SubscribeToVipUpdates();
         PayloadSender.Send(UserPayloadURI.VipGuestData);
@@ -91,8 +93,11 @@ public sealed partial class VipModal : BaseModal
             VipRooms.UnSubscribeToVipUpdates();
     }
 
+    /// <summary>During the tour the lists stand still. It ends with all that there is by then.</summary>
     private void ShowRooms(bool enters)
     {
+        if (tour.IsUnderWay)
+            return;
         var open = VipRooms.I.GetSortedOpenRoomsInfo().ToArray();
         if (openRooms.Records.OfType<VipOpenRoomScrollData>().Zip(open).Any(static pair => pair.First.openRoomInfo.roomInfo?.roomID != pair.Second.roomInfo?.roomID))
             openRooms.CoverForAMoment();
@@ -100,6 +105,13 @@ public sealed partial class VipModal : BaseModal
         liveRooms.Show(VipRooms.I.GetSortedLiveRoomsInfo().Select(static room => new VipLiveRoomScrollData(room)), enters);
         CountRooms();
         TourOnce();
+    }
+
+    private void Add(RoomList rooms, BaseScrollData room)
+    {
+        if (!tour.IsUnderWay)
+            rooms.Add(room);
+        CountRooms();
     }
 
     private static void OnClickHost()

@@ -11,6 +11,9 @@ namespace Ruzizezare.Client.Vip;
 internal sealed class VipOpenRoomScrollData(OpenRoomInfo openRoomInfo) : BaseScrollData<VipOpenRoomScrollItem>
 {
     public readonly OpenRoomInfo openRoomInfo = openRoomInfo;
+
+    /// <summary>A picture for the tour: nobody gets there.</summary>
+    public bool IsMadeUp { get; init; }
 }
 
 /// <summary>A host who waits at a table, and the way to challenge the host.</summary>
@@ -55,6 +58,7 @@ internal sealed class VipOpenRoomScrollItem : RoomRow<VipOpenRoomScrollData>
 
     public override void SetInfo(VipOpenRoomScrollData data)
     {
+        TakesInput = !data.IsMadeUp;
         var room = data.openRoomInfo.roomInfo ?? new();
         picture.Initialise(data.openRoomInfo.hostInfo ?? new());
         host.Show(data.openRoomInfo.hostInfo);
@@ -65,5 +69,5 @@ internal sealed class VipOpenRoomScrollItem : RoomRow<VipOpenRoomScrollData>
         ShowWhetherSomebodyWaits();
     }
 
-    private void ShowWhetherSomebodyWaits() => challengeButton.Interactable = VipRooms.I.OpenRoomsInfo.Contains(Data?.openRoomInfo!);
+    private void ShowWhetherSomebodyWaits() => challengeButton.Interactable = Data is { IsMadeUp: true } || VipRooms.I.OpenRoomsInfo.Contains(Data?.openRoomInfo!);
 }

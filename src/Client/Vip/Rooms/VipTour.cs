@@ -31,12 +31,18 @@ internal sealed class VipTour : Node
     /// <summary>The player has seen everything. What breaks off before he could read it does not count.</summary>
     public Action? Concluded { get; init; }
 
+    /// <summary>Seen to its end or not, it is over, and the page is the player's again.</summary>
+    public Action? Ended { get; init; }
+
+    public bool IsUnderWay { get; private set; }
+
     private bool IsCovered => page is BaseModal modal ? !ModalManager.I.IsTopModal(modal) : ModalManager.I.IsScreenCovered;
 
     /// <param name="stops">What is shown, once it is there, and the key of what is said about it. What is not there is passed over.</param>
     public void Begin(params IEnumerable<(Func<Node?> Find, string Text)> stops)
     {
         this.stops = new(stops);
+        IsUnderWay = true;
         (dark.Active, dark.Alpha) = (true, 0);
         dark.FadeTo(Dark.Depth, DarkenSeconds);
         GoOn();
@@ -46,8 +52,10 @@ internal sealed class VipTour : Node
     protected override void Update()
     {
         base.Update();
-        if (dark.Active && IsCovered)
-            BreakOff();
+        if (!dark.Active || !IsCovered)
+            return;
+        BreakOff();
+        Ended?.Invoke();
     }
 
     protected override void OnDisable()
@@ -61,7 +69,7 @@ internal sealed class VipTour : Node
         var isRead = shown != null && stops.Count == 0 && Stage.Time - shownAt > ReadSeconds;
         stops.Clear();
         LeaveStop();
-        dark.Active = isWalking = false;
+        dark.Active = isWalking = IsUnderWay = false;
         if (isRead)
             Concluded?.Invoke();
     }
@@ -74,7 +82,9 @@ internal sealed class VipTour : Node
         if (!stops.TryDequeue(out var stop))
         {
             dark.FadeTo(0, DarkenSeconds).OnDone(() => dark.Active = false);
+            IsUnderWay = false;
             Concluded?.Invoke();
+            Ended?.Invoke();
             return;
         }
         isWalking = true;
