@@ -88,6 +88,24 @@ public sealed class MembershipTests
     }
 
     [Fact]
+    public async Task AGuestReadsHowManyGamesHeHasADayBesideThoseThatAreLeft()
+    {
+        await using var server = await World.StartAsync(settings);
+        await OnlineStage.PlayAsync(server, null, static driver =>
+        {
+            ModalManager.I.OpenModal(ModalNames.VipModal);
+            driver.Live(2);
+            var left = driver.Stage.Root.FindAll<Label>().Single(static label => label is { IsActive: true, Text: "Free games left: 3" });
+            foreach (var (place, isTold) in new[] { (StageDriver.MiddleOf(left), true), (StageDriver.MiddleOf(left), false), (StageDriver.MiddleOf(left), true), (new Vector2(320, 200), false) })
+            {
+                driver.Click(place);
+                driver.Live(1);
+                Assert.Equal(isTold, driver.Stage.Root.FindAll<Tip>().Any(static tip => tip.IsActive && tip.FindAll<Label>().Any(static words => words.Text.StartsWith("Without the key you play 3 VIP games a day.", StringComparison.Ordinal))));
+            }
+        });
+    }
+
+    [Fact]
     public async Task TheClubsStoreSaysWhatItIsToWhoeverComesThereFirst()
     {
         await using var server = await World.StartAsync(settings);
