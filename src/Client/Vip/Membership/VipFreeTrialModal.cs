@@ -1,7 +1,5 @@
 using System.Globalization;
-using System.Text.RegularExpressions;
 using Ruzizezare.Client.Session;
-using Ruzizezare.Client.Store;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.User;
@@ -10,7 +8,7 @@ using Ruzizezare.Protocol.Vip;
 namespace Ruzizezare.Client.Vip;
 
 /// <summary>Lets a player try the membership, once and for nothing.</summary>
-public sealed partial class VipFreeTrialModal : MembershipPage
+public sealed class VipFreeTrialModal : MembershipPage
 {
     private readonly Button startFreeTrialButton = new("VIP_P2_50") { Name = "StartTrial", Format = ButtonSize.Large, Glows = true, Left = 0, Right = 0 };
 
@@ -30,12 +28,8 @@ public sealed partial class VipFreeTrialModal : MembershipPage
         var vip = VipManager.I!;
         var days = vip.GetFreeVipPassPack()?.GetVipAccessInDays() ?? 0;
         var free = LocaleManager.I.GetLocaleString("7DAYS_VIP_FREE_TRIAL", ("7", days.ToString(CultureInfo.InvariantCulture)));
-        priceInfoText.Text = vip.GetPaidVipPassPack() is { } pack ? $"{free} · {DescribePrice(pack)}" : free;
+        priceInfoText.Text = vip.GetPaidVipPassPack() is { } pack ? $"{free} · {VipPrices.Describe("THEN_9_FOR_A_MONTH", pack)}" : free;
     }
-
-    /// <summary>Both figures are put in at once: one of them may stand in the other.</summary>
-    private static string DescribePrice(VipPassPack pack) => Figures().Replace(LocaleManager.I.GetLocaleString("THEN_9_FOR_A_MONTH"),
-        figure => figure.Value == "9" ? StoreUtils.GetPrice(pack) : pack.GetVipAccessInDays().ToString(CultureInfo.InvariantCulture));
 
     private void OnClickFreeTrial()
     {
@@ -50,7 +44,4 @@ public sealed partial class VipFreeTrialModal : MembershipPage
     }
 
     private void Wait(bool waits) => (startFreeTrialButton.Waits, startFreeTrialButton.Interactable) = (waits, !waits);
-
-    [GeneratedRegex("30|9")]
-    private static partial Regex Figures();
 }

@@ -1,7 +1,6 @@
 using Ruzizezare.Client.Store;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
-using Ruzizezare.Protocol.Vip;
 
 namespace Ruzizezare.Client.Vip;
 
@@ -39,9 +38,4 @@ public sealed class VipSubscriptionPerksDialog : MembershipPage
         purchases.Follow(data, pack.pkgId);
         priceInfoText.Text = VipPrices.Describe(pack);
     }
-}
-
-internal static class VipPrices
-{
-    public static string Describe(VipSubscriptionPack pack) => LocaleManager.I.GetLocaleString(pack.HasFreeTrial ? "VIP_P2_51" : "VIP_P2_59", ("XYZ", StoreUtils.GetPrice(pack)));
 }
