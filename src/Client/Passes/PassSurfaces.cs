@@ -100,7 +100,11 @@ internal sealed class PassSurfaces : IContent
     {
         catalog.LobbyDialog(names.OfferModal, () => names.Pass is { IsRoyalPassForSale: true });
         catalog.Products(names.Thing, () => StoreCatalogue.GetStoreOptionsForUserCohort(names.Section).Select(static pack => pack.pkgId), _ => $"{LocaleManager.I.GetLocaleString(names.Title)} · {LocaleManager.I.GetLocaleString("ROYAL_PASS")}");
-        catalog.VipPresent(new(names.Boost, $"events/icons/{names.Thing}", names.Unit, (page, failed) => names.Pass!.TakeMembersRolls(page, static () => { }, failed)) { CanBeHad = () => names.Pass is { IsLive: true } });
+        catalog.VipPresent(new(names.Boost, $"events/icons/{names.Thing}", names.Unit, (page, failed) => names.Pass!.TakeMembersRolls(page, static () => { }, failed))
+        {
+            CanBeHad = () => names.Pass is { IsLive: true },
+            ForAll = new(() => names.Pass!.Table.FreeRolls, (page, failed) => names.Pass!.TakeFreeRolls(page, static () => { }, failed)),
+        });
         catalog.CollectionOffer(names.Thing, new(names.Title)
         {
             Dice = () => names.Pass is { IsLive: true } pass && pass.Table.GetDice(pass.Data.EventID) is { Free: { } free, Royal: { } royal } ? [free, royal] : [],

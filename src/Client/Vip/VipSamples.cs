@@ -64,6 +64,13 @@ internal sealed class VipSamples : IContent
         Sample("welcome", ModalNames.VipGratificationModal, isMember: true);
         Sample("ended", ModalNames.NoLongerVipModal, isMember: false);
         Sample("details", ModalNames.VipSubscriptionDetailsModal, isMember: false);
+        Sample("sheet", nameof(VipPassModal), isMember: false);
+        foreach (var (name, isMember, boost) in new[] { ("gift", true, VipBoostsManager.SeasonPass), ("gift-for-all", false, VipBoostsManager.ReroZurer) })
+            catalog.ModalSample($"vip/{name}", modals =>
+            {
+                SignIn(isMember);
+                modals.OpenModal(nameof(BoostGratifModal), new BoostGratifModalData(new(boost, 25, [])));
+            });
 
         void Sample(string name, string modal, bool isMember) => catalog.ModalSample($"vip/{name}", modals =>
         {

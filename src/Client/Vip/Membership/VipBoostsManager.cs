@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Protocol.Rewards;
 
@@ -22,7 +23,12 @@ public sealed class VipBoostsManager : PlayerPart
     /// <summary>Null for one that was never announced.</summary>
     public VipBoost? GetBoostByBoostID(string boostId) => activeBoosts.GetValueOrDefault(boostId);
 
+    public IReadOnlyList<VipBoost> GetAllActiveBoosts() => [.. activeBoosts.Values];
+
     public bool IsBoostClaimable(string boostId) => GetBoostByBoostID(boostId) is { IsClaimed: false };
+
+    /// <summary>Takes it out, for whoever has handed it over.</summary>
+    public bool ClaimBoost(string boostId, [NotNullWhen(true)] out VipBoost? boost) => activeBoosts.Remove(boostId, out boost);
 
     public void MarkBoostAsClaimed(string boostId)
     {

@@ -14,7 +14,13 @@ public sealed record VipPresent(string Boost, string Picture, string Unit, Actio
 {
     /// <summary>An event may have ended since the present was announced, or not yet be open to the player.</summary>
     public Func<bool> CanBeHad { get; init; } = static () => true;
+
+    /// <summary>What all other players have of it; null for nothing.</summary>
+    public FreeShare? ForAll { get; init; }
 }
+
+/// <param name="Claim">As that of the present.</param>
+public sealed record FreeShare(Func<int> Count, Action<Node, Action> Claim);
 
 public static class VipPresents
 {

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Session;
@@ -60,6 +61,16 @@ public sealed class VipHostModal : SlidingPopup
         });
     }
 
+    protected override void RegisterEventsToListen()
+    {
+        base.RegisterEventsToListen();
+        eventsToListen[EventType.VipOnShowParticularBet] = news =>
+        {
+            news.GetValue(out string betAmount);
+            GoToParticularBet(long.TryParse(betAmount, NumberStyles.None, CultureInfo.InvariantCulture, out var stake) ? stake : 0);
+        };
+    }
+
     /// <summary>A player who comes from a game finds the kind that he has just played.</summary>
     public override void Initialize(ModalData? data)
     {
@@ -80,6 +91,8 @@ public sealed class VipHostModal : SlidingPopup
 
     private RoomType Mode => modes[modeTabs.selectedTabIndex];
 
+    private List<BetOption> Stakes => ConfigManager.I.GetBetConfig(GameMode.Public, Mode, MatchType.None, SuiteType.Vip).GetBetOptions();
+
     private void OnModeChange(int mode)
     {
         var hasSwitched = cards.Count > 0; // and not only opened the sheet
@@ -94,12 +107,11 @@ public sealed class VipHostModal : SlidingPopup
     /// <summary>One page for each arena. It opens on the dearest stake that the player can pay, which is also the one that is picked out.</summary>
     private void ShowStakes()
     {
-        var stakes = ConfigManager.I.GetBetConfig(GameMode.Public, Mode, MatchType.None, SuiteType.Vip).GetBetOptions();
+        var stakes = Stakes;
         var dearest = stakes.FindLast(static stake => stake.betAmount <= UserManager.I.userData?.gold) ?? stakes.FirstOrDefault();
-        var pages = stakes.GroupBy(static stake => stake.arenaID).ToList();
         cards.Clear();
-        arenas.Initialize(pages.ConvertAll(MakePage));
-        arenas.ShowPage(Math.Max(0, pages.FindIndex(page => page.Contains(dearest!))));
+        arenas.Initialize(stakes.GroupBy(static stake => stake.arenaID).Select(MakePage));
+        arenas.ShowPage(GetPageOf(dearest?.betAmount));
         UpdateDoublingInfo();
 
         Node MakePage(IEnumerable<BetOption> arena)
@@ -113,6 +125,16 @@ public sealed class VipHostModal : SlidingPopup
             }
             return page;
         }
+    }
+
+    /// <summary>Turns to the page where this stake stands.</summary>
+    private void GoToParticularBet(long betAmount) => arenas.GoTo(GetPageOf(betAmount));
+
+    /// <summary>A stake that the table lacks leads to the first page.</summary>
+    private int GetPageOf(long? betAmount)
+    {
+        var stakes = Stakes;
+        return stakes.Find(stake => stake.betAmount == betAmount) is { } found ? stakes.Select(static stake => stake.arenaID).Distinct().ToList().IndexOf(found.arenaID) : 0;
     }
 
     private void UpdateDoublingInfo() => cards.ForEach(card => card.UpdateDoublingInfo(IsDoublingEnabled));
