@@ -24,10 +24,16 @@ internal sealed class VipForTesters : IContent
     /// <summary>All that the server has announced, one after the other.</summary>
     private static void OpenGifts()
     {
+        var gifts = UserManager.I.userData!.Part<VipBoostsManager>().GetAllActiveBoosts().Where(static boost => !boost.IsClaimed).ToArray();
+        if (gifts.Length == 0)
+        {
+            ModalManager.I.OpenFloatMessage("No gift waits");
+            return;
+        }
         // They wait until nothing lies over the lobby.
         ModalManager.I.CloseAllModals();
-        foreach (var boost in UserManager.I.userData!.Part<VipBoostsManager>().GetAllActiveBoosts().Where(static boost => !boost.IsClaimed))
-            WaitlistManager.I.QueueInLobby(WaitlistType.None, () => ModalManager.I.OpenModal(nameof(BoostGratifModal), new BoostGratifModalData(boost)));
+        foreach (var gift in gifts)
+            WaitlistManager.I.QueueInLobby(WaitlistType.None, () => ModalManager.I.OpenModal(nameof(BoostGratifModal), new BoostGratifModalData(gift)));
     }
 
     private static void ShowStake(Func<List<BetOption>, BetOption> choose)

@@ -10,7 +10,7 @@ public sealed class BoostGratifModalData(VipBoost vipBoost) : ModalData
     public readonly VipBoost VipBoost = vipBoost;
 }
 
-/// <summary>Hands over any of the presents that the server has announced. Others than members have less of it, and read what those have.</summary>
+/// <summary>Hands over any of the presents that the server has announced. Players who are no members have less of it, and read what members have.</summary>
 public sealed class BoostGratifModal : MembersGiftModal
 {
     private readonly Locale vipBenefitInfo = new() { Style = Styles.Label, Align = Align.Center, Balances = true };
