@@ -45,7 +45,7 @@ public sealed record ServerSettings
     /// <summary>The first dice of every room, tosses included; the rest are drawn.</summary>
     public IReadOnlyList<int> DiceScript { get; init; } = [];
 
-    /// <summary>Switches and cohorts that differ from the usual ones, by their short names.</summary>
+    /// <summary>Switches and cohorts that differ from those of the table, by their short names.</summary>
     public IReadOnlyDictionary<string, int> Experiments { get; init; } = new Dictionary<string, int>();
 
     /// <summary>New players begin with a few simplified games that cost nothing, and see the whole lobby after them.</summary>

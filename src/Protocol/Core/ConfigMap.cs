@@ -11,6 +11,11 @@ public sealed partial record ConfigInfo(int Type, string Name, Type Class, WireA
     /// <summary>The name in small letters: "xp_boost_config".</summary>
     public string FileName { get; } = Capital().Replace(Name, "_$0").ToLowerInvariant();
 
+    /// <summary>Whoever runs a server can have another one: clients are sent it, or need none.</summary>
+    public bool IsHosts => Push is not null || IsForServer;
+
+    internal bool IsForServer { get; init; }
+
     public override string ToString() => Name;
 
     [GeneratedRegex("(?<!^)[A-Z]")]
@@ -44,6 +49,6 @@ public static class ConfigMap
         return from type in RecordAssemblies.Types
                where type.IsSubclassOf(typeof(Config)) && !type.IsAbstract
                let kind = type.GetCustomAttribute<ConfigTypeAttribute>() ?? throw new InvalidOperationException($"{type.Name} does not say its number.")
-               select new ConfigInfo(kind.Number, kind.Name ?? type.Name, type, pushes.GetValueOrDefault(type));
+               select new ConfigInfo(kind.Number, kind.Name ?? type.Name, type, pushes.GetValueOrDefault(type)) { IsForServer = kind.IsForServer };
     }
 }

@@ -8,4 +8,7 @@ public sealed class ConfigTypeAttribute(int number) : Attribute
 
     /// <summary>What the table's files and the client's note of its version are called after, if not after its class.</summary>
     public string? Name { get; init; }
+
+    /// <summary>The server alone goes by it, so whoever runs one can change it although it is never sent.</summary>
+    public bool IsForServer { get; init; }
 }

@@ -22,6 +22,9 @@ public class StoreConfig : Config
         cohortedStoreSections?.GetValueOrDefault(NameOf(storeType)) is not { Count: > 0 } cohorts ? []
         : cohorts.GetValueOrDefault(cohort.ToString(CultureInfo.InvariantCulture)) ?? cohorts.First().Value;
 
+    /// <summary>Some section has packs for these players alone.</summary>
+    public bool HasCohort(int cohort) => cohortedStoreSections?.Values.Any(cohorts => cohorts?.ContainsKey(cohort.ToString(CultureInfo.InvariantCulture)) == true) == true;
+
     public IReadOnlyList<StoreOption> GetLimitedTimeOffers(StoreType storeType) => limitedTimeOffers?.GetValueOrDefault(NameOf(storeType)) ?? [];
 
     /// <summary>Every pack of this table with its section, no matter which players see it. Some have more than one.</summary>

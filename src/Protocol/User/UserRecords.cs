@@ -16,4 +16,5 @@ namespace Ruzizezare.Protocol.User;
 [JsonSerializable(typeof(ExperienceSwitchMessage))]
 [JsonSerializable(typeof(ConfigMessage<LevelConfig>))]
 [JsonSerializable(typeof(CountryConfig))]
+[JsonSerializable(typeof(SwitchesConfig))]
 internal partial class UserRecords : JsonSerializerContext;

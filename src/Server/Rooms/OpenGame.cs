@@ -10,7 +10,7 @@ using Ruzizezare.Server.Users;
 namespace Ruzizezare.Server.Rooms;
 
 /// <summary>Every player who can pay for it may play it, against another one who looks for the same game.</summary>
-internal sealed class OpenGame(IEnumerable<IBotCardPart> guests, GameTables tables, ServerSettings settings) : GameKind
+internal sealed class OpenGame(IEnumerable<IBotCardPart> guests, GameTables tables, Experiments experiments, ServerSettings settings) : GameKind
 {
     private const int FirstGames = 3, GamesPerLevel = 40, LargestStakeToLearn = 1000;
 
@@ -26,9 +26,9 @@ internal sealed class OpenGame(IEnumerable<IBotCardPart> guests, GameTables tabl
         IsTournament: false,
     };
 
-    /// <summary>Tables open with a player's level. Testers sit down where they like.</summary>
+    /// <summary>Tables open with a player's level, unless the host has opened them all. Testers sit down where they like.</summary>
     public override JoinError GetRefusal(GameTerms terms, long account, Books books) =>
-        !terms.IsAllIn && !settings.IsDevelopment && GetBets(tables, terms, MatchType.MatchMaking).GetBetOption(terms.Cost) is { } option
+        !terms.IsAllIn && !settings.IsDevelopment && experiments.IsOn(Experiment.BetLevelLock) && GetBets(tables, terms, MatchType.MatchMaking).GetBetOption(terms.Cost) is { } option
         && option.unlockLevel > tables.Levels.GetLevelForXp(books.Read<Profile>(account).Xp)
             ? JoinError.NotOffered
             : JoinError.None;

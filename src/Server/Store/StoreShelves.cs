@@ -1,15 +1,16 @@
 using Ruzizezare.Protocol.Store;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Server.Tables;
+using Ruzizezare.Server.Users;
 
 namespace Ruzizezare.Server.Store;
 
 /// <summary>The packs of the store as the players of this server see them: all of them are in one cohort.</summary>
-internal sealed class StoreShelves(GameTables tables, ServerSettings settings) : IPart
+internal sealed class StoreShelves(GameTables tables, Experiments experiments) : IPart
 {
     private StoreConfig Table => tables.GetConfig<StoreConfig>();
 
-    private int Cohort => settings.Experiments.GetValueOrDefault(Experiment.Store);
+    private int Cohort => experiments.GetCohort(Experiment.Store);
 
     public IReadOnlyList<StoreOption> GetPacks(StoreType section) => Table.GetStoreOptions(section, Cohort);
 

@@ -45,7 +45,7 @@ internal static class HostTables
         var name = Path.GetFileName(file);
         if (ConfigMap.All.FirstOrDefault(info => info.FileName + ".json" == name) is not { } info)
             throw new TableException(file, "There is no table of this name");
-        if (info.Push is null)
+        if (!info.IsHosts)
             throw new TableException(file, "The game has this table from the player's own program, and takes no other");
         var shipped = Path.Combine(settings.TablesFolder, name);
         var table = File.Exists(shipped) ? Parse(shipped) : [];

@@ -1,5 +1,6 @@
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Tables;
 
 namespace Ruzizezare.Server.Users;
 
@@ -7,30 +8,19 @@ namespace Ruzizezare.Server.Users;
 internal sealed class Experiments : IUserRecordPart
 {
     private readonly Dictionary<int, bool> features;
-    private readonly Dictionary<string, int> values = new()
-    {
-        [Experiment.BackgroundMusic] = 1,
-        [Experiment.BetTicket] = 1,
-        [Experiment.BetLevelLock] = 1,
-        [Experiment.LowGemPopup] = 1,
-        [Experiment.DuruvIzizFTUE] = 1,
-        [Experiment.DuruvIzizSurfacing] = 1,
-        [Experiment.PickCardAgain] = 1,
-        [Experiment.Vip] = 1,
-        [Experiment.VipFreeTrial] = 1,
-        [Experiment.ZidaVuva] = 1,
-        [Experiment.Invitometer] = 1,
-        [Experiment.UserRating] = 1,
-        [Experiment.ArenaXpBooster] = 1,
-        [Experiment.Ftue] = 1,
-    };
+    private readonly Dictionary<string, int> values;
 
-    public Experiments(ServerSettings settings)
+    public Experiments(GameTables tables, ServerSettings settings)
     {
         features = new(settings.Features);
+        values = tables.GetConfig<SwitchesConfig>().GetExperiments();
         foreach (var (name, value) in settings.Experiments)
             values[name] = value;
     }
+
+    public bool IsOn(string name) => GetCohort(name) == 1;
+
+    public int GetCohort(string name) => values.GetValueOrDefault(name);
 
     public void AddTo(UserPayload record, Account account, Books books)
     {

@@ -80,7 +80,7 @@ public sealed class Walk
             HasFirstGames = chance.Next(4) == 0,
             Haste = Walker.Pick(chance, [1, 4, 20]),
             PeriodSpeed = Walker.Pick(chance, [1, 1, 1, 50, 1000]),
-            Experiments = chance.Next(4) == 0 ? new Dictionary<string, int> { [Experiment.Ftue] = 0 } : [],
+            Experiments = ChooseSwitches(chance),
             Tables = chance.Next(3) == 0 ? [new AppConfig { version = int.MaxValue, addresses = new() { game = "https://example.org/game" } }] : [],
             PersonalContact = chance.Next(3) == 0 ? new RelationshipManagerData() : null,
             Log = line => Tell($"Server: {line}"),
@@ -99,4 +99,12 @@ public sealed class Walk
         }
         world.EndAsync().GetAwaiter().GetResult();
     }
+
+    /// <summary>Most hosts leave them as they are, and some have another idea of each.</summary>
+    private static Dictionary<string, int> ChooseSwitches(Random chance) => chance.Next(4) switch
+    {
+        0 => new() { [Experiment.Ftue] = 0 },
+        1 => new SwitchesConfig().GetExperiments().Keys.ToDictionary(static name => name, _ => chance.Next(2)),
+        _ => [],
+    };
 }

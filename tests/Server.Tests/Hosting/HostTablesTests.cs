@@ -85,6 +85,9 @@ public sealed class HostTablesTests : IDisposable
     [InlineData("co_op_event_objective_stage_details_config.json", """{ "stages": { "1": { "stage_id": 1 } } }""", "stages.1.cumulative_points")]
     [InlineData("co_op_event_objective_stage_details_config.json", """{ "stages": { "1": { "cumulative_points": 10 } } }""", "stages.1.stage_id")]
     [InlineData("zedarov_odadir_config.json", """{ "total_levels": 0 }""", "total_levels")]
+    [InlineData("switches_config.json", """{ "music": "loud" }""", "music")]
+    [InlineData("switches_config.json", """{ "store_packs": 3 }""", "store_packs")]
+    [InlineData("switches_config.json", """{ "daily_rewards_grow_by_level": true }""", "levelBasedRewards")]
     public async Task ABrokenTableEndsTheStartInOneSentence(string name, string json, string place)
     {
         Change(name, json);
@@ -185,7 +188,7 @@ public sealed class HostTablesTests : IDisposable
         {
             var info = ConfigMap.All.Single(info => info.FileName == Path.GetFileNameWithoutExtension(file));
             Assert.Empty(ShippedTables.Read(file, info.Class)!.FindFaults(tables));
-            if (info.Push is not null)
+            if (info.IsHosts)
                 Change(Path.GetFileName(file), File.ReadAllText(file));
         }
         // Whoever begins with a copy of all of them changes nothing.

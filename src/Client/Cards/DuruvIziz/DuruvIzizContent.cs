@@ -34,6 +34,7 @@ internal sealed class DuruvIzizContent : IContent
         catalog.Feature(FeatureType.DURUV_IZIZ, static () => new FeatureInfo
         {
             FeatureType = FeatureType.DURUV_IZIZ,
+            IsForAllLevels = static () => UserManager.I.userData is { duruvIzizUnlockExperiment: true },
             AssetsRef = new FeatureAssetsRefSO { TitleLocaleTag = "PICK_CARD", FeatureSprite = "lobby/pick" },
         });
         catalog.LobbyThing("pick-a-card", new(CabinetRow.EveryDay, Place: 50)
@@ -42,7 +43,7 @@ internal sealed class DuruvIzizContent : IContent
             Modal = ModalNames.DuruvIzizModal,
             Introduction = new(45, Prefs.DuruvIzizFTUE, "PICK_INTRO", TutorialType.DuruvIzizFTUE)
             {
-                MakesSense = static () => DuruvIzizManager.Own is { Multiplier: 1 } && UserManager.I.userData is { duruvIzizFTUE: true, duruvIzizUnlockExperiment: false, gameStat.gamesPlayed: > 0 },
+                MakesSense = static () => IsExplained && DuruvIzizManager.Own is { Multiplier: 1 } && UserManager.I.userData is { gameStat.gamesPlayed: > 0 },
             },
             Waits = static () => DuruvIzizManager.Own?.GetAvailableDuruvIzizs() ?? 0,
             RestsFor = static () => DuruvIzizManager.Own is { Multiplier: 0 } picks ? picks.duruvIzizTimeLeft : 0,
@@ -66,7 +67,10 @@ internal sealed class DuruvIzizContent : IContent
         }, reachesAll: false);
     }
 
+    /// <summary>What a player has from the start needs no introduction.</summary>
+    private static bool IsExplained => UserManager.I.userData is { duruvIzizFTUE: true, duruvIzizUnlockExperiment: false };
+
     /// <summary>Not before the player has been introduced.</summary>
-    private static bool MayCallOut => UserManager.I.userData is { isDuruvIzizSurfacingEnabled: true } && !IntroductionMemory.IsNew(Prefs.DuruvIzizFTUE)
+    private static bool MayCallOut => UserManager.I.userData is { isDuruvIzizSurfacingEnabled: true } && !(IsExplained && IntroductionMemory.IsNew(Prefs.DuruvIzizFTUE))
         && DuruvIzizManager.Own is { HasCalledOut: false } picks && picks.GetAvailableDuruvIzizs() > 0;
 }

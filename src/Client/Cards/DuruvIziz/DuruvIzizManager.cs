@@ -18,7 +18,7 @@ public sealed class DuruvIzizManager : PlayerPart
     /// <summary>Null while no player is signed in.</summary>
     public static DuruvIzizManager? Own => UserManager.I.userData?.Part<DuruvIzizManager>();
 
-    public static bool IsUnlocked => UserManager.I.userData is { } user && (user.duruvIzizUnlockExperiment || FeatureManager.I.IsFeatureUnlocked(FeatureType.DURUV_IZIZ));
+    public static bool IsUnlocked => UserManager.I.userData != null && FeatureManager.I.IsFeatureUnlocked(FeatureType.DURUV_IZIZ);
 
     /// <summary>What the next pick multiplies; 0 without any.</summary>
     public int Multiplier => CanCollectBonus() ? 1 : cardsCount100 > 0 ? 100 : cardsCount > 0 ? 10 : 0;

@@ -45,6 +45,7 @@ internal sealed class AdContent : IContent
         {
             Feature = FeatureType.RewardBox,
             Modal = ModalNames.RewardBoxModal,
+            IsThere = static () => UserManager.I.userData is { } user && user.Part<AdRewards>().IsAdEnabled(),
             Introduction = new(10, Prefs.ShowAdFTUE, "REWARD_BOX_INTRO", TutorialType.AdFTUE)
             {
                 ReachesAll = true,

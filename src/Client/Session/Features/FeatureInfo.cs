@@ -12,6 +12,9 @@ public sealed record FeatureInfo
     public FeatureEventType? EventType { get; init; }
     public FeatureAssetsRefSO? AssetsRef { get; init; }
 
+    /// <summary>The host may open it to every player, whatever level the table says.</summary>
+    public Func<bool> IsForAllLevels { get; init; } = static () => false;
+
     /// <summary>How the event stands. It is asked only while the feature is switched on and unlocked.</summary>
     public Func<FeatureEventStatusSpecificInfo?>? GetFeatureEventStatusCustomProvider { get; init; }
 

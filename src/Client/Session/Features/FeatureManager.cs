@@ -51,6 +51,8 @@ public sealed partial class FeatureManager : Singleton<FeatureManager>
     /// <summary>0 before a player has signed in.</summary>
     public int GetFeatureUnlockLevel(FeatureType featureType) => UserManager.I.userData == null
         ? 0
+        : _featureInfoMap.GetValueOrDefault(featureType)?.IsForAllLevels() == true
+        ? 1
         : ConfigManager.I.GetConfig<UnlockLevelConfig>().UnlockLevels?.GetValueOrDefault((int)featureType, Never) ?? Never;
 
     public bool IsFeatureUnlocked(FeatureType featureType) =>

@@ -12,7 +12,7 @@ using Ruzizezare.Server.Vip;
 namespace Ruzizezare.Server.Cards;
 
 /// <summary>Deals every player three cards. One can be picked for nothing every few hours, and any number with picks that were bought.</summary>
-internal sealed class CardPicks(FeatureLevels levels, Membership members, Parts<IDeedPart> deeds, ServerSettings settings) : IFeature, IUserRecordPart
+internal sealed class CardPicks(FeatureLevels levels, Membership members, Parts<IDeedPart> deeds, Experiments experiments, ServerSettings settings) : IFeature, IUserRecordPart
 {
     public void AddTo(MessageHandlers handlers)
     {
@@ -72,7 +72,7 @@ internal sealed class CardPicks(FeatureLevels levels, Membership members, Parts<
     }
 
     private bool IsOpen(long account, Books books) =>
-        settings.Experiments.GetValueOrDefault(Experiment.DuruvIzizUnlock) == 1 || levels.IsUnlocked(FeatureType.DURUV_IZIZ, account, books);
+        experiments.IsOn(Experiment.DuruvIzizUnlock) || levels.IsUnlocked(FeatureType.DURUV_IZIZ, account, books);
 
     private static void Pay(int amount, GameCurrencyType type, long account, Books books) =>
         books.Give(account, gold: type == GameCurrencyType.Gold ? amount : 0, gems: type == GameCurrencyType.Gem ? amount : 0);

@@ -10,7 +10,7 @@ using Ruzizezare.Server.Users;
 namespace Ruzizezare.Server.Modes.Tournaments;
 
 /// <summary>A game of a tournament. All four pay for the first ones, and the final brings the prizes.</summary>
-internal sealed partial class TournamentGame(GameTables tables, ServerSettings settings) : GameKind
+internal sealed partial class TournamentGame(GameTables tables, Experiments experiments, ServerSettings settings) : GameKind
 {
     // The players see how their rooms fill, which player has won, and a countdown. Clients count a little shorter than the server waits.
     private const double UntilFirstGames = 6, UntilFinal = 17, CountdownToFirstGames = 4, CountdownToFinal = 15;
@@ -55,7 +55,7 @@ internal sealed partial class TournamentGame(GameTables tables, ServerSettings s
     private int GetUnlockLevel(GameTerms terms)
     {
         var table = tables.GetConfig<TournamentConfig>();
-        var ofStake = settings.Experiments.GetValueOrDefault(Experiment.TournamentBetLevelLock) == 1 ? table.GetBetOption(terms.Cost)?.unlockLevel ?? 0 : 0;
+        var ofStake = experiments.IsOn(Experiment.TournamentBetLevelLock) ? table.GetBetOption(terms.Cost)?.unlockLevel ?? 0 : 0;
         return Math.Max(table.configUnlockLevel, ofStake);
     }
 

@@ -26,7 +26,14 @@ internal sealed class RewardBox(GameTables tables, ServerSettings settings) : IU
         (record.rewardBoxResetInterval, record.rewardBoxResetTimeLeft) = ((int)day.TotalSeconds, (float)Today.Of(settings.Clock).SecondsLeft);
         record.rewardBoxAdIntervalId = ads.Day;
         // The box is mentioned once a day to players who know the game and have not opened it that day.
-        record.adExperimentsConfig = new() { popupSurfaceIntervalInSeconds = (int)day.TotalSeconds, maxPopupCountPerInterval = 1, stopPopupSurfaceRBWatchCount = 1, enablePopupMinAgeInDays = 1 };
+        record.adExperimentsConfig = new()
+        {
+            popupSurfaceIntervalInSeconds = (int)day.TotalSeconds,
+            maxPopupCountPerInterval = 1,
+            stopPopupSurfaceRBWatchCount = 1,
+            enablePopupMinAgeInDays = 1,
+            enableAdsMinAgeInDays = tables.GetConfig<SwitchesConfig>().clipsAfterDays,
+        };
     }
 
     public AdRecord Read(long account, Books books)

@@ -15,7 +15,7 @@ using Ruzizezare.Server.Vip;
 namespace Ruzizezare.Server.Progress;
 
 /// <summary>Counts the days on which players come, and pays what each of them brings, once.</summary>
-internal sealed class DailyLogin(AccountStore accounts, GameTables tables, Membership members, RewardPayer rewards, ServerSettings settings) : IFeature, IUserRecordPart
+internal sealed class DailyLogin(AccountStore accounts, GameTables tables, Membership members, RewardPayer rewards, Experiments experiments, ServerSettings settings) : IFeature, IUserRecordPart
 {
     private const double SecondsToLookAround = 1;
     private const double SecondsToLearn = 600; // new players are not stopped on their way to the first game
@@ -85,7 +85,7 @@ internal sealed class DailyLogin(AccountStore accounts, GameTables tables, Membe
     }
 
     private LoginCalendar GetCalendar(long account, Books books) => new(tables, members.IsActive(account, books),
-        settings.Experiments.GetValueOrDefault(Experiment.GoldScaling) == 1 ? tables.Levels.GetLevelForXp(books.Read<Profile>(account).Xp) : 0);
+        experiments.IsOn(Experiment.GoldScaling) ? tables.Levels.GetLevelForXp(books.Read<Profile>(account).Xp) : 0);
 
     /// <summary>A new day goes on with the calendar; a missed one, or the last, begins it again.</summary>
     private DailyLoginData Count(Books books, long account)

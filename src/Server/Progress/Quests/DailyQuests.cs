@@ -18,7 +18,7 @@ namespace Ruzizezare.Server.Progress;
 internal sealed class DailyQuests(AccountStore accounts, GameTables tables, FeatureLevels levels, Membership members, ServerSettings settings)
     : IFeature, IUserRecordPart, IGameTurnPart, IGameResultPart, IDeedPart
 {
-    private readonly QuestDealer dealer = new(tables, levels, members);
+    private readonly QuestDealer dealer = new(tables, levels, members, settings);
 
     private DailyQuestConfig Table => tables.GetConfig<DailyQuestConfig>();
 

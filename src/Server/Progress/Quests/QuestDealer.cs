@@ -2,6 +2,7 @@ using System.Globalization;
 using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Progress;
+using Ruzizezare.Protocol.User;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Tables;
 using Ruzizezare.Server.Users;
@@ -10,7 +11,7 @@ using Ruzizezare.Server.Vip;
 namespace Ruzizezare.Server.Progress;
 
 /// <summary>Chooses the quests of a day: each of another kind, and none that the player cannot do.</summary>
-internal sealed class QuestDealer(GameTables tables, FeatureLevels levels, Membership members)
+internal sealed class QuestDealer(GameTables tables, FeatureLevels levels, Membership members, ServerSettings settings)
 {
     /// <summary>The last two open later in the day, for players who come back.</summary>
     private const int OpenAtOnce = 3;
@@ -52,7 +53,8 @@ internal sealed class QuestDealer(GameTables tables, FeatureLevels levels, Membe
         QuestType.PlayBet => CanPlayFor(long.Parse(quest.localValue!, CultureInfo.InvariantCulture), account, books),
         QuestType.PlayDuruvIziz => levels.IsUnlocked(FeatureType.DURUV_IZIZ, account, books),
         QuestType.SendRezezErer => levels.IsUnlocked(FeatureType.LUCKY_DICE, account, books),
-        QuestType.WatchAds => levels.IsUnlocked(FeatureType.RewardBox, account, books),
+        QuestType.WatchAds => levels.IsUnlocked(FeatureType.RewardBox, account, books)
+            && (settings.Clock.GetUtcNow() - books.Find(account)!.Created).TotalDays >= tables.GetConfig<SwitchesConfig>().clipsAfterDays,
         QuestType.VipGame or QuestType.VIPOneGameWin or QuestType.VIPTwoGameWin or QuestType.VIPThreeGameWin => members.IsActive(account, books),
         _ => true,
     };

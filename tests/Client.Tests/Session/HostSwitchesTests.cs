@@ -1,0 +1,66 @@
+using Ruzizezare.Client.Cards;
+using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Table;
+using Ruzizezare.Client.Tests.Core;
+using Ruzizezare.Client.Tests.Lobby;
+using Ruzizezare.Client.Tests.Table;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Protocol.Game;
+using Ruzizezare.Rules;
+using Ruzizezare.Server;
+using Ruzizezare.Worlds;
+
+namespace Ruzizezare.Client.Tests.Session;
+
+/// <summary>What no shipped table switches on is met only where a host does.</summary>
+public sealed class HostSwitchesTests : IDisposable
+{
+    private readonly DataFolder folder = new();
+
+    public void Dispose() => folder.Dispose();
+
+    [Fact]
+    public Task WhereDiceRollAndTurnsEndByThemselvesAPlayerOnlyMoves() => PlayAsync("""{ "dice_roll_by_themselves": true, "turns_end_by_themselves": true }""", driver =>
+    {
+        GameManager.I.Init(new GameConfiguration { gameMode = GameMode.Public, gameType = GameType.Dudar, roomType = RoomType.Classic, roomCost = 100, isRemoteGame = true }.Shorten(7, 7));
+        driver.LiveUntil(() => GameManager.I.gameState == GameState.Active, "No game begins.");
+        var end = driver.Stage.Root.Find<GameEndScreen>()!;
+        var (moves, nextClick) = (0, 0d);
+        driver.LiveUntil(() =>
+        {
+            if (driver.Stage.Time < nextClick)
+                return end.Active;
+            nextClick = driver.Stage.Time + .5;
+            // Whoever could double instead is left the choice.
+            if (driver.Stage.Root.Find<ActionBar>()!.doublingButton is { IsActive: true, LooksOff: false }
+                && driver.Stage.Root.FindAll<Button>().FirstOrDefault(static button => button is { IsActive: true, Interactable: true, Text: "ROLL" }) is { } roll)
+                driver.Click(roll);
+            else if (driver.Stage.Root.FindAll<TokenHandler>().FirstOrDefault(static token => token is { IsActive: true, IsMovable: true }) is { } checker)
+            {
+                driver.Click(checker);
+                moves++;
+            }
+            return end.Active;
+        }, "The game stands still.");
+        Assert.True(moves > 0);
+        Assert.Equal(GameState.Over, GameManager.I.gameState);
+    });
+
+    [Fact]
+    public Task CardPicksForAllLevelsStandOpenInTheLobby() => PlayAsync("""{ "card_picks_for_all_levels": true }""", static driver =>
+    {
+        Assert.Equal(1, UserManager.I.GetCurrentLevel());
+        driver.ClickThing("pick-a-card");
+        driver.LiveUntil(static () => ModalManager.I.IsModalOpenByName(ModalNames.DuruvIzizModal), "It stays locked.");
+    });
+
+    private async Task PlayAsync(string switches, Action<StageDriver> play)
+    {
+        Directory.CreateDirectory(folder.File("server/tables"));
+        File.WriteAllText(folder.File("server/tables/switches_config.json"), switches);
+        await using var server = await World.StartAsync(new ServerSettings { DataFolder = folder.File("server"), IsDevelopment = true, Haste = 10, Log = Assert.Fail });
+        await OnlineStage.PlayAsync(server, folder.Path, play);
+    }
+}
