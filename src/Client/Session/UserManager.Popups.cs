@@ -13,8 +13,8 @@ public sealed partial class UserManager
     {
         if (updateType == ForcedUpdate)
             ForceUpdate();
-        else if (updateType == OptionalUpdate && DeviceManager.ApplicationPage != "")
-            WaitlistManager.I.AddNewWaitlist(new(WaitlistType.None, OfferUpdate) { requirement = new() { sceneName = SceneNames.Home } });
+        else if (updateType == OptionalUpdate)
+            WaitlistManager.I.QueueInLobby(WaitlistType.None, OfferUpdate);
     }
 
     /// <summary>The dialog stays: a player who comes back from the page without the new version needs its button again.</summary>
@@ -33,15 +33,25 @@ public sealed partial class UserManager
         redBtnAction = Launch.Current.PlayHere is { } playHere ? _ => playHere() : null,
     });
 
-    private static void OfferUpdate() => ModalManager.I.OpenCommonModal(new CommonModalParams
+    /// <summary>The server's table may have brought the page only after it has spoken of the update.</summary>
+    private static void OfferUpdate()
     {
-        heading = "NEW_UPDATE",
-        message = "NEW_UPDATE_SOFT",
-        greenBtnName = "UPDATE",
-        greenBtnAction = static _ => DeviceManager.OpenApplicationURL(),
-        redBtnName = "LATER",
-        redBtnAction = static _ => ModalManager.I.CloseCommonModal(),
-    });
+        if (DeviceManager.ApplicationPage == "")
+            return;
+        ModalManager.I.OpenCommonModal(new CommonModalParams
+        {
+            heading = "NEW_UPDATE",
+            message = "NEW_UPDATE_SOFT",
+            greenBtnName = "UPDATE",
+            greenBtnAction = static _ =>
+            {
+                ModalManager.I.CloseCommonModal();
+                DeviceManager.OpenApplicationURL();
+            },
+            redBtnName = "LATER",
+            redBtnAction = static _ => ModalManager.I.CloseCommonModal(),
+        });
+    }
 
     /// <summary>The lowest level comes first; its dialog goes on with the next.</summary>
     private void CheckForPendingLevelUps()

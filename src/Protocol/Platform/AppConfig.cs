@@ -10,6 +10,7 @@ public class AppConfig : Config
     [JsonPropertyName("version")] public int version;
     [JsonPropertyName("plgnCnfgs")] public PluginConfigs? pluginConfigs;
     [JsonPropertyName("addresses")] public OwnAddresses? addresses;
+    [JsonPropertyName("clients")] public ClientVersions? clients;
 
     [JsonIgnore] public override int Version { get => version; set => version = value; }
 
@@ -27,6 +28,23 @@ public class AppConfig : Config
 
     public List<AttributionSDK> GetActiveEventProviderTypes() =>
         pluginConfigs?.attributionPluginConfig?.GetActiveEventProviderTypes() ?? [AttributionSDK.Adjust];
+
+    public override IEnumerable<TableFault> FindFaults(IConfigSource tables)
+    {
+        foreach (var (place, version) in new[] { ("clients.oldest", clients?.oldest), ("clients.newest", clients?.newest) })
+            if (!string.IsNullOrEmpty(version) && ClientVersions.Read(version) is null)
+                yield return new(place, "must be a version like 1.2.0");
+    }
+}
+
+/// <summary>The versions of the game that players come with. Whoever hands out a new one says so here.</summary>
+public class ClientVersions
+{
+    [JsonPropertyName("oldest")] public string? oldest; // that can still play here
+    [JsonPropertyName("newest")] public string? newest; // it is offered to players with an older one
+
+    /// <summary>Null for what is none.</summary>
+    public static Version? Read(string? text) => Version.TryParse(text, out var version) && version is { Build: >= 0, Revision: < 0 } ? version : null;
 }
 
 /// <summary>Where those who hand the game out can be found. What has no address is not offered to players.</summary>

@@ -1,17 +1,19 @@
+using Ruzizezare.Protocol.Platform;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Connections;
 using Ruzizezare.Server.Rewards;
+using Ruzizezare.Server.Tables;
 
 namespace Ruzizezare.Server.Users;
 
 /// <summary>Signs players in as the guests of their devices, or as the members of a social network that they prove to be.</summary>
-internal sealed class SignIn(AccountStore accounts, ProfilePart profile, SocialMembers members, Parts<IUserRecordPart> parts, Parts<ISignInPart> signIns, Parts<IAfterSignIn> afterwards, RewardPayer rewards, ServerSettings settings) : IFeature
+internal sealed class SignIn(AccountStore accounts, ProfilePart profile, SocialMembers members, Parts<IUserRecordPart> parts, Parts<ISignInPart> signIns, Parts<IAfterSignIn> afterwards, RewardPayer rewards, GameTables tables, ServerSettings settings) : IFeature
 {
     private const int FirstGold = 5000;
     private const int FirstGems = 50;
-    private const int MustUpdate = 1;
+    private const int MustUpdate = 1, MayUpdate = 2;
     private const int CostOfRecord = 20; // messages, see Connection.Slow
 
     public void AddTo(MessageHandlers handlers) => handlers.On<UserGet>(RouterHeader.User, UserPayloadURI.UserGet, SendRecord);
@@ -48,7 +50,7 @@ internal sealed class SignIn(AccountStore accounts, ProfilePart profile, SocialM
             rewards.PayOwed(books, account.Id);
             account = books.Find(account.Id)!;
 
-            var record = new UserPayload { newlyCreated = known is null, updateType = IsTooOld(request) ? MustUpdate : 0 };
+            var record = new UserPayload { newlyCreated = known is null, updateType = GetUpdate(request) };
             profile.AddTo(record, account, books);
             parts.Each(books, part => part.AddTo(record, account, books));
             var messages = new List<WireMessage>();
@@ -66,7 +68,13 @@ internal sealed class SignIn(AccountStore accounts, ProfilePart profile, SocialM
             connection.Send(message);
     }
 
-    private bool IsTooOld(UserGet request) => Version.TryParse(request.appVersion, out var version) && version < settings.OldestClient;
+    private int GetUpdate(UserGet request)
+    {
+        var named = tables.GetConfig<AppConfig>().clients;
+        return !Version.TryParse(request.appVersion, out var version) ? 0
+            : version < settings.OldestClient || version < ClientVersions.Read(named?.oldest) ? MustUpdate
+            : version < ClientVersions.Read(named?.newest) ? MayUpdate : 0;
+    }
 
     /// <summary>The proof is forged or too old, so the device has to begin anew.</summary>
     private void Refuse(Connection connection, string device)

@@ -1,4 +1,3 @@
-using Ruzizezare.Client.Cards;
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Table;
@@ -56,10 +55,29 @@ public sealed class HostSwitchesTests : IDisposable
         driver.LiveUntil(static () => ModalManager.I.IsModalOpenByName(ModalNames.DuruvIzizModal), "It stays locked.");
     });
 
-    private async Task PlayAsync(string switches, Action<StageDriver> play)
+    [Fact]
+    public Task WhoeverHasAnOlderGameIsOfferedTheNewOne()
+    {
+        Write("app_config.json", """{ "addresses": { "game": "https://example.org/game" }, "clients": { "newest": "99.0.0" } }""");
+        return PlayAsync("{}", static driver =>
+        {
+            driver.LiveUntil(static () => ModalManager.I.IsModalOpenByName(ModalNames.CommonModal), "Nobody speaks of it.");
+            driver.Live(1);
+            driver.Click(driver.Stage.Root.Find<CommonModal>()!.FindAll<Button>().First(static button => button.Text == "UPDATE"));
+            Assert.Equal("https://example.org/game", driver.Stage.Machine.LastPage?.AbsoluteUri);
+            driver.LiveUntil(static () => !ModalManager.I.IsModalOpenByName(ModalNames.CommonModal));
+        });
+    }
+
+    private void Write(string table, string json)
     {
         Directory.CreateDirectory(folder.File("server/tables"));
-        File.WriteAllText(folder.File("server/tables/switches_config.json"), switches);
+        File.WriteAllText(folder.File($"server/tables/{table}"), json);
+    }
+
+    private async Task PlayAsync(string switches, Action<StageDriver> play)
+    {
+        Write("switches_config.json", switches);
         await using var server = await World.StartAsync(new ServerSettings { DataFolder = folder.File("server"), IsDevelopment = true, Haste = 10, Log = Assert.Fail });
         await OnlineStage.PlayAsync(server, folder.Path, play);
     }

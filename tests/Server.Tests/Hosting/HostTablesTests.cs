@@ -85,6 +85,7 @@ public sealed class HostTablesTests : IDisposable
     [InlineData("co_op_event_objective_stage_details_config.json", """{ "stages": { "1": { "stage_id": 1 } } }""", "stages.1.cumulative_points")]
     [InlineData("co_op_event_objective_stage_details_config.json", """{ "stages": { "1": { "cumulative_points": 10 } } }""", "stages.1.stage_id")]
     [InlineData("zedarov_odadir_config.json", """{ "total_levels": 0 }""", "total_levels")]
+    [InlineData("app_config.json", """{ "clients": { "newest": "soon" } }""", "clients.newest")]
     [InlineData("switches_config.json", """{ "music": "loud" }""", "music")]
     [InlineData("switches_config.json", """{ "store_packs": 3 }""", "store_packs")]
     [InlineData("switches_config.json", """{ "daily_rewards_grow_by_level": true }""", "levelBasedRewards")]

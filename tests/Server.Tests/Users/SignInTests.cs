@@ -1,5 +1,6 @@
 using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Platform;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Accounts;
@@ -44,13 +45,20 @@ public class SignInTests
         }
     }
 
-    [Fact]
-    public async Task AnOldClientIsAskedToUpdate()
+    /// <summary>The server itself knows whom it cannot play with any more. A host may ask for more, or only recommend it.</summary>
+    [Theory]
+    [InlineData("1.9.0", "", 1)]
+    [InlineData("1.10.0", "", 0)]
+    [InlineData("1.10.0", "1.11.0", 1)]
+    [InlineData("1.11.0", "1.11.0", 2)]
+    [InlineData("1.12.0", "1.11.0", 0)]
+    [InlineData("1.13.0", "1.11.0", 0)]
+    public async Task AnOldClientIsAskedToUpdate(string version, string oldest, int update)
     {
-        await using var server = await World.StartAsync(Quick.Settings with { OldestClient = new(1, 10, 0) });
-        using var old = await Player.EnterAsync(server, "old", new UserGet { appVersion = "1.9.0" });
-        using var present = await Player.EnterAsync(server, "present", new UserGet { appVersion = "1.10.0" });
-        Assert.Equal((1, 0), (old.User.updateType, present.User.updateType));
+        var table = new AppConfig { clients = new() { oldest = oldest, newest = oldest == "" ? "" : "1.12.0" } };
+        await using var server = await World.StartAsync(Quick.Settings with { OldestClient = new(1, 10, 0), Tables = [table] });
+        using var player = await Player.EnterAsync(server, "device", new UserGet { appVersion = version });
+        Assert.Equal(update, player.User.updateType);
     }
 
     /// <summary>Ids of social networks are no secret, so they open no account.</summary>
