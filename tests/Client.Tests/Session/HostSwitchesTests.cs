@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Table;
@@ -66,6 +67,29 @@ public sealed class HostSwitchesTests : IDisposable
             driver.Click(driver.Stage.Root.Find<CommonModal>()!.FindAll<Button>().First(static button => button.Text == "UPDATE"));
             Assert.Equal("https://example.org/game", driver.Stage.Machine.LastPage?.AbsoluteUri);
             driver.LiveUntil(static () => !ModalManager.I.IsModalOpenByName(ModalNames.CommonModal));
+        });
+    }
+
+    /// <summary>Instead of the lesson. The terms have to be accepted, so they can be read there, if the host has any.</summary>
+    [Theory]
+    [InlineData("https://example.org/terms")]
+    [InlineData("")]
+    public Task WithoutALessonANewPlayerFindsAGiftAndTheTerms(string terms)
+    {
+        Write("app_config.json", $$"""{ "addresses": { "terms": "{{terms}}" } }""");
+        return PlayAsync("""{ "first_lesson": false }""", driver =>
+        {
+            driver.LiveUntil(static () => ModalManager.I.IsModalOpenByName(ModalNames.RewardModal), "There is no gift.");
+            driver.Live(1);
+            var modal = driver.Stage.Root.Find<RewardModal>()!;
+            var sentence = modal.Find<HyperLinkHelper>()!;
+            Assert.Equal("I accept the terms of use", sentence.ShownText);
+            var words = sentence.BoxesOf(sentence.ShownText.IndexOf("terms", StringComparison.Ordinal), "terms".Length)[0];
+            driver.Click(sentence.ToStage(new Vector2(words.MidX, words.MidY)));
+            Assert.Equal(terms, driver.Stage.Machine.LastPage?.AbsoluteUri ?? "");
+            driver.Click(modal.Find<Toggle>()!);
+            driver.Click(modal.FindAll<Button>().Single());
+            driver.LiveUntil(static () => GameManager.I.gameState == GameState.Active, "The first game does not begin.");
         });
     }
 

@@ -1,6 +1,7 @@
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Gallery;
 using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Platform;
 using Ruzizezare.Protocol.Rewards;
 
 namespace Ruzizezare.Client.Session;
@@ -11,12 +12,16 @@ internal sealed class CommonRewards : IContent
     public void AddTo(Catalog catalog)
     {
         catalog.Modal<RewardModal>(ModalNames.RewardModal);
-        catalog.ModalSample("rewards/sign-in", static modals => modals.OpenModal(ModalNames.RewardModal, new RewardModalData
+        catalog.ModalSample("rewards/sign-in", static modals =>
         {
-            coins = 2000,
-            gems = 10,
-            options = new() { heading = "CONGRATULATIONS", message = "FB_LOGIN_REWARD", greenBtnName = "CLAIM", greenBtnAction = static _ => ModalManager.I.CloseModalByName(ModalNames.RewardModal) },
-        }));
+            ConfigManager.I.GetConfig<AppConfig>().addresses = new() { terms = "https://example.org" };
+            modals.OpenModal(ModalNames.RewardModal, new RewardModalData
+            {
+                coins = 2000,
+                gems = 10,
+                options = new() { heading = "CONGRATULATIONS", message = "FB_LOGIN_REWARD", greenBtnName = "CLAIM", greenBtnAction = static _ => ModalManager.I.CloseModalByName(ModalNames.RewardModal) },
+            });
+        });
         catalog.Reward(GameRewardType.Gold, new RewardKind("REWARD_GOLD", static _ => new Sprite("gold/2"))
         {
             Amount = static reward => NumberFormatter.ToSimpleK(reward.gold),

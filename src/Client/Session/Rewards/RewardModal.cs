@@ -14,6 +14,7 @@ public sealed class RewardModal : BaseModal
     private readonly Locale message = new() { Style = Styles.Body, Align = Align.Center, Balances = true };
     private readonly Row rewards = new() { Gap = 12, Justify = Align.Center, Padding = (0, 10, 0, 0) };
     private readonly Toggle tocToggle = new();
+    private readonly HyperLinkHelper agreement = new("I_AGREE_TOC") { Style = Styles.Small };
     private readonly Row terms = new() { Gap = 14, Justify = Align.Center, Padding = (0, 8, 0, 0) };
     private readonly Button greenBtn = new() { Height = 68, MinWidth = 300 };
     private RewardModalData rewardModalData = new();
@@ -21,7 +22,7 @@ public sealed class RewardModal : BaseModal
 
     protected override void Build()
     {
-        terms.Children.Add([tocToggle, new Locale("I_AGREE_TOC") { Style = Styles.Small }]);
+        terms.Children.Add([tocToggle, agreement]);
         greenBtn.Clicked += OnGreenBtnClicked;
         Children.Add(container = new DialogFrame
         {
@@ -42,6 +43,7 @@ public sealed class RewardModal : BaseModal
         message.SetLocaleText(options.message);
         greenBtn.Text = options.greenBtnName;
         terms.Active = !GamePrefs.GetBool(Prefs.TocAgreed);
+        agreement.Page = DeviceManager.Addresses.terms ?? "";
         rewards.Children.Clear();
         rewards.Children.Add(GetRewards().Select(static reward => new RewardItem(reward)));
         AudioManager.I.PlayEffect(AudioClipNames.cardFound);
