@@ -59,6 +59,15 @@ public sealed class TesterToolTests : IDisposable
     }
 
     [Fact]
+    public Task ATesterBeginsAsANewGuestInOneStep() => OnlineStage.PlayAsync(folder, settings, driver =>
+    {
+        var first = UserManager.I.userData!.gameCode;
+        Open(driver, "Begin as a new guest");
+        driver.Click(driver.Stage.Root.Find<CommonModal>()!.FindAll<Button>().Single(static button => button.Text == "DELETE"));
+        driver.LiveUntil(() => UserManager.I.userData is { newlyCreated: true } user && user.gameCode != first && driver.Stage.Scenes.ActiveName == SceneNames.Home, "Nobody is signed in.");
+    });
+
+    [Fact]
     public async Task ListsOfFriendsAreFilledWithPeopleWhoAreNotThere()
     {
         await OnlineStage.PlayAsync(folder, settings, driver =>

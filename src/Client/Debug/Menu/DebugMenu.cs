@@ -1,4 +1,5 @@
 using System.Globalization;
+using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
@@ -10,7 +11,8 @@ public sealed class DebugMenu : BaseModal
 {
     private const string DownloadFolder = "download";
 
-    private readonly Button server = Entry("", ModalNames.CustomIPHandler), customUpdate = Entry("Custom update", ModalNames.CustomUpdateModal);
+    private readonly Button server = Entry("", ModalNames.CustomIPHandler), customUpdate = Entry("Custom update", ModalNames.CustomUpdateModal),
+        newGuest = Entry("Begin as a new guest", SettingsModal.OnUserReset);
     private readonly SwitchRow frameRate = new(DebugPrefs.UseCustomFPS);
 
     protected override void Build() => Children.Add(container = new DialogFrame
@@ -24,6 +26,7 @@ public sealed class DebugMenu : BaseModal
             Entry("Options", ModalNames.DebugOptionsModal),
             server,
             customUpdate,
+            newGuest,
             Entry("Notification test", nameof(TestNotificationModal)),
             Entry("Clear settings", ClearPrefs),
             Entry("Clear downloads", ClearPersistantData),
@@ -39,7 +42,7 @@ public sealed class DebugMenu : BaseModal
     {
         base.Initialize(data);
         server.Text = $"Server: {NetworkManager.GetHost()}";
-        customUpdate.Interactable = UserManager.I.userData != null;
+        customUpdate.Interactable = newGuest.Interactable = UserManager.I.userData != null;
         frameRate.Refresh();
     }
 

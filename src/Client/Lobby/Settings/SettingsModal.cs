@@ -88,7 +88,16 @@ public sealed partial class SettingsModal : BaseModal
         ModalManager.I.OpenFloatMessage("COPIED");
     }
 
-    private static void OnAccountDelete() => ModalManager.I.OpenCommonModal(new CommonModalParams
+    private static void OnAccountDelete() => AskToDelete(ForgetPlayer);
+
+    /// <summary>A tester begins anew as the next guest of this device, without a click.</summary>
+    internal static void OnUserReset() => AskToDelete(static () =>
+    {
+        GamePrefs.DeleteAll();
+        SignOut();
+    });
+
+    private static void AskToDelete(Action deleted) => ModalManager.I.OpenCommonModal(new CommonModalParams
     {
         heading = "DELETE_ACCOUNT_QUES",
         message = "DELETE_ACCOUNT_MSG",
@@ -96,11 +105,11 @@ public sealed partial class SettingsModal : BaseModal
         greenBtnName = "NO",
         greenBtnAction = static _ => ModalManager.I.CloseCommonModal(),
         redBtnName = "DELETE",
-        redBtnAction = static _ =>
+        redBtnAction = _ =>
         {
             ModalManager.I.CloseCommonModal();
             ModalManager.I.OpenLoaderModal(Network.IsConnected ? "LOADING" : "RECONNECTING");
-            PayloadSender.Change(UserPayloadURI.UserDelete, new WireMessage(), ForgetPlayer, ModalManager.I.CloseLoaderModal);
+            PayloadSender.Change(UserPayloadURI.UserDelete, new WireMessage(), deleted, ModalManager.I.CloseLoaderModal);
         },
     });
 
