@@ -4,6 +4,7 @@ using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Gallery;
 using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Platform;
 using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.User;
 
@@ -53,6 +54,8 @@ internal sealed class LobbySamples : IContent
         catalog.ModalSample("lobby/settings", static modals =>
         {
             SignIn();
+            const string host = "https://example.org";
+            ConfigManager.I.GetConfig<AppConfig>().addresses = new() { game = host, privacy = host, terms = host, support = "help@example.org", partners = host, home = host, community = host, photos = host };
             modals.OpenSettingsModal();
         });
         foreach (var mode in new[] { GameMode.Public, GameMode.Private })

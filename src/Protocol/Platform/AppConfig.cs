@@ -54,6 +54,10 @@ public class OwnAddresses
     [JsonPropertyName("privacy")] public string? privacy;
     [JsonPropertyName("terms")] public string? terms;
     [JsonPropertyName("support")] public string? support; // of mail
+    [JsonPropertyName("partners")] public string? partners; // what those who work for the host do with what they learn of players
+    [JsonPropertyName("home")] public string? home; // the host's own page
+    [JsonPropertyName("community")] public string? community; // where players meet
+    [JsonPropertyName("photos")] public string? photos;
 }
 
 public class PluginConfigs

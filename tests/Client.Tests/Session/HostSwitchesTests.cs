@@ -1,5 +1,6 @@
 using System.Numerics;
 using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Tests.Core;
@@ -8,6 +9,7 @@ using Ruzizezare.Client.Tests.Table;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Platform;
 using Ruzizezare.Rules;
 using Ruzizezare.Server;
 using Ruzizezare.Worlds;
@@ -91,6 +93,21 @@ public sealed class HostSwitchesTests : IDisposable
             driver.Click(modal.FindAll<Button>().Single());
             driver.LiveUntil(static () => GameManager.I.gameState == GameState.Active, "The first game does not begin.");
         });
+    }
+
+    [Fact]
+    public void TheSettingsLeadOnlyToPagesThatTheHostHas()
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
+        ConfigManager.I.GetConfig<AppConfig>().addresses = new() { community = "https://example.org/community" };
+        ModalManager.I.OpenSettingsModal();
+        driver.Run(1);
+        var settings = driver.Stage.Root.Find<SettingsModal>()!;
+        settings.Find<ScrollArea>()!.NormalizedPosition = 0;
+        driver.Run(1);
+        string[] pages = ["PRIVACY_POLICY", "TERMS_OF_SERVICE", "PARTNER_POLICY", "HOME_PAGE", "COMMUNITY_PAGE", "PHOTO_PAGE", "RATE_US"];
+        driver.Click(settings.Find<Button>(Assert.Single(pages, page => settings.Find<Button>(page)!.IsActive))!);
+        Assert.Equal("https://example.org/community", driver.Stage.Machine.LastPage?.AbsoluteUri);
     }
 
     private void Write(string table, string json)

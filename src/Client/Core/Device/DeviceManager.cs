@@ -58,6 +58,10 @@ public static class DeviceManager
                 privacy = Choose(server.privacy, publisher.privacy),
                 terms = Choose(server.terms, publisher.terms),
                 support = Choose(server.support, publisher.support),
+                partners = Choose(server.partners, publisher.partners),
+                home = Choose(server.home, publisher.home),
+                community = Choose(server.community, publisher.community),
+                photos = Choose(server.photos, publisher.photos),
             };
 
             static string? Choose(string? first, string? second) => string.IsNullOrEmpty(first) ? second : first;

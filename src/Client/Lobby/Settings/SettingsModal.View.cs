@@ -19,6 +19,7 @@ public sealed partial class SettingsModal
     private readonly Button signOut = new("SIGN_OUT", SignOut) { Name = "SignOut", Kind = ButtonKind.Quiet, Height = 60, Grow = 1, Icon = Icons.Logout };
     private readonly FacebookLoginBtn account = new() { Height = 60 };
     private readonly Button deleteAccount = new("DELETE_ACCOUNT", OnAccountDelete) { Name = "DeleteAccount", Kind = ButtonKind.Quiet, Format = ButtonSize.Small };
+    private readonly Row aboutGame = new() { Justify = Align.Center, Gap = 8 };
     private readonly Row playerNumber = new() { Gap = 10, Justify = Align.Center };
 
     protected override void Build()
@@ -46,13 +47,18 @@ public sealed partial class SettingsModal
         {
             Justify = Align.Center,
             Gap = 16,
-            Children = { Link("PRIVACY_POLICY", addresses.privacy), Link("TERMS_OF_SERVICE", addresses.terms) },
+            Children = { Link("PRIVACY_POLICY", addresses.privacy), Link("TERMS_OF_SERVICE", addresses.terms), Link("PARTNER_POLICY", addresses.partners) },
         });
+        page.Children.Add(aboutGame);
+        aboutGame.Children.Add([Link("HOME_PAGE", addresses.home), Link("COMMUNITY_PAGE", addresses.community), Link("PHOTO_PAGE", addresses.photos)]);
         foreach (var link in Stage.Catalog.All<SettingsLink>().Select(static entry => entry.Value))
         {
             var button = new Button(link.Title, link.Open) { Name = link.Title, Kind = ButtonKind.Quiet, Format = ButtonSize.Small };
             links.Add(link, button);
-            page.Children.Add(new Row { Justify = Align.Center, Children = { button } });
+            if (link.IsAboutGame)
+                aboutGame.Children.Add(button);
+            else
+                page.Children.Add(new Row { Justify = Align.Center, Children = { button } });
         }
         if (Launch.Current.ServerName is { } server)
             page.Children.Add(new Locale("SERVER_NAME", ("HOST", server)) { Style = Styles.Small, Align = Align.Center });

@@ -20,6 +20,7 @@ public sealed partial class SettingsModal : BaseModal
         }
         foreach (var (link, button) in links)
             button.Active = link.IsShown();
+        aboutGame.Active = aboutGame.Children.Any(static page => page.Active);
         ShowChoices();
         ShowPlayer(user, canSignOut: user != null && !GameHelper.IsActiveScene(SceneNames.Game));
     }

@@ -30,7 +30,11 @@ public sealed record SettingsSwitch(SettingsGroup Group, string Key, Picture Ico
 /// <summary>A small button at the foot of the settings page.</summary>
 /// <param name="Title">The key of a text.</param>
 /// <param name="IsShown">Asked whenever the page opens.</param>
-public sealed record SettingsLink(string Title, Action Open, Func<bool> IsShown);
+public sealed record SettingsLink(string Title, Action Open, Func<bool> IsShown)
+{
+    /// <summary>It is one short word, and stands beside the pages about the game.</summary>
+    public bool IsAboutGame { get; init; }
+}
 
 public static class SettingsSwitches
 {

@@ -61,6 +61,14 @@ public sealed class AppReviewManager : Singleton<AppReviewManager>
         Stage.Log.Guard(this, "the store's request for a rating", appReview.InitiateInAppReview);
     }
 
+    /// <summary>A player who rates by himself is not asked to any more.</summary>
+    public void Rate()
+    {
+        GamePrefs.SetBool(Prefs.RateDone, true);
+        GamePrefs.Flush();
+        appReview.InitiateInAppReview();
+    }
+
     protected override void OnPause(bool paused)
     {
         base.OnPause(paused);

@@ -20,6 +20,7 @@ internal sealed class ReviewContent : IContent
             if (AppReviewManager.CanRequestIAR())
                 WaitlistManager.I.QueueInLobby(WaitlistType.AutoPopup, static () => ModalManager.I.OpenRatingReqModal());
         }, reachesAll: false);
+        catalog.SettingsLink("rating", new("RATE_US", static () => AppReviewManager.I.Rate(), static () => AppReviewManager.I.appReview.IsThere) { IsAboutGame = true });
         catalog.DebugOption("Ask for a rating", static () => ModalManager.I.OpenRatingReqModal());
         catalog.ModalSample("rating/request", static modals => modals.OpenRatingReqModal());
         catalog.ModalSample("rating/thanks", static modals => modals.OpenThanksForRatingModal());
