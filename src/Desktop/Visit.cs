@@ -29,6 +29,7 @@ internal sealed class Visit : IDisposable
             HasServerToItself = chosen == null,
             PlayHere = chosen is { Address.IsLoopback: false } ? PlayHere : null,
             SocialNetwork = options.Launch.IsDevelopment ? new TestNetwork(address) : null,
+            AppleAuth = options.Launch.IsDevelopment ? new TestApple(address) : null,
         };
     }
 

@@ -14,7 +14,7 @@ public class TrafficLogTests
         {
             RouterHeader = "us",
             PayloadURI = "UG",
-            Payload = new() { name = "Zé", email = "secret", apid = "secret", pnToken = "secret", fbToken = "secret", idfa = "secret" },
+            Payload = new() { name = "Zé", email = "secret", apid = "secret", apToken = "secret", pnToken = "secret", fbToken = "secret", idfa = "secret" },
         };
         var answer = new UserPayloadMessage { Payload = new() { apid = "secret", SessionID = "secret", coins = 7 } };
 
@@ -24,7 +24,7 @@ public class TrafficLogTests
         var text = string.Concat(new WireMessage[] { login, answer, join, purchase }.Select(message => TrafficLog.TextOf(WireCodec.Write(message))));
 
         Assert.DoesNotContain("secret", text);
-        Assert.Contains("""{"PY":{"nm":"Zé","fbid":null,"apid":"***","email":"***","pnt":"***","fbt":"***","ill":false""", text);
+        Assert.Contains("""{"PY":{"nm":"Zé","fbid":null,"apid":"***","apt":"***","email":"***","pnt":"***","fbt":"***","ill":false""", text);
         Assert.Contains("\"CO\":7", text);
     }
 

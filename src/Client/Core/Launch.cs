@@ -39,6 +39,9 @@ public sealed record Launch
     /// <summary>The social network that players can sign in with, if there is one.</summary>
     public ISocialNetwork? SocialNetwork { get; init; }
 
+    /// <summary>The machine's own way to sign in, if it has one.</summary>
+    public IAppleAuth? AppleAuth { get; init; }
+
     /// <summary>The game code of the friend whose invitation brought the player here.</summary>
     public string? InvitedBy { get; init; }
 

@@ -56,7 +56,7 @@ public sealed partial class UserManager
         if (IsFbConnected(checkUser: false))
             DescribeMember(request);
         if (IsAppleConnected(checkUser: false) && GamePrefs.GetString(Prefs.Apid) is { Length: > 0 } apid)
-            request.apid = apid;
+            (request.apid, request.apToken) = (apid, GamePrefs.GetString(Prefs.ApIdToken));
         return request;
     }
 

@@ -1,13 +1,7 @@
 using System.Text.Json;
+using Ruzizezare.Protocol.User;
 
 namespace Ruzizezare.Client.Session;
-
-public enum LoginType
-{
-    Guest = 0,
-    Facebook = 1,
-    Apple = 2,
-}
 
 // As whom the player is signed in.
 public sealed partial class UserManager

@@ -10,6 +10,7 @@ public class UserGet
     [JsonPropertyName("nm")] public string? name;
     [JsonPropertyName("fbid")] public string? fbid;
     [JsonPropertyName("apid")] public string? apid;
+    [JsonPropertyName("apt")] public string? apToken; // proves that apid is the player's
     [JsonPropertyName("email")] public string? email;
     [JsonPropertyName("pnt")] public string? pnToken; // of push messages
     [JsonPropertyName("fbt")] public string? fbToken; // of the social network, the limited one first

@@ -7,7 +7,7 @@ namespace Ruzizezare.Protocol.Wire;
 public static class TrafficLog
 {
     // The last two are the device's identity, which is all that a guest signs in with.
-    private static readonly string[] secretKeys = ["fbt", "email", "apid", "pnt", "idfa", "SID", "TX", "DI", "did"];
+    private static readonly string[] secretKeys = ["fbt", "email", "apid", "apt", "pnt", "idfa", "SID", "TX", "DI", "did"];
 
     public static string TextOf(ReadOnlySpan<byte> json)
     {

@@ -1,23 +1,41 @@
+using System.Globalization;
 using System.Text.Json.Serialization;
+using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 
 namespace Ruzizezare.Server.Accounts;
 
-/// <summary>The account of a social network that a player signs in with.</summary>
+/// <summary>The accounts elsewhere that a player signs in with.</summary>
 internal sealed class SocialMember : IRecord
 {
     public static string Key => "social-member";
 
-    public string Id = "";
+    public string Id = "";      // in the social network
+    public string AppleId = "";
     public bool HasJustJoined;
     public HashSet<string> Devices = []; // digests of those that the player is signed in on
 
-    public static Account? Find(string id, Books books) =>
-        books.ReadAll<SocialMember>().Where(member => member.Record.Id == id).Select(member => books.Find(member.Account)).FirstOrDefault();
+    /// <summary>Empty where the player has none.</summary>
+    public string this[LoginType service]
+    {
+        get => service == LoginType.Apple ? AppleId : Id;
+        set => _ = service == LoginType.Apple ? AppleId = value : Id = value;
+    }
+
+    public static Account? Find(string id, Books books) => Find(LoginType.Facebook, id, books);
+
+    public static Account? Find(LoginType service, string id, Books books) =>
+        books.ReadAll<SocialMember>().Where(member => member.Record[service] == id).Select(member => books.Find(member.Account)).FirstOrDefault();
 
     /// <summary>A player who has proven to be a member on a device need not do it again when the line breaks.</summary>
-    public static Account? FindAgain(RouterJoin join, Books books) => string.IsNullOrEmpty(join.fbid) ? null : books.ReadAll<SocialMember>()
-        .Where(member => member.Record.Id == join.fbid && member.Record.Devices.Contains(Books.Digest(join.deviceId!))).Select(member => books.Find(member.Account)).FirstOrDefault();
+    public static Account? FindAgain(RouterJoin join, Books books)
+    {
+        var device = Books.Digest(join.deviceId!);
+        if (long.TryParse(join.userId, NumberStyles.None, CultureInfo.InvariantCulture, out var id) && books.Find(id) is { } account && books.Read<SocialMember>(id).Devices.Contains(device))
+            return account;
+        return string.IsNullOrEmpty(join.fbid) ? null : books.ReadAll<SocialMember>()
+            .Where(member => member.Record.Id == join.fbid && member.Record.Devices.Contains(device)).Select(member => books.Find(member.Account)).FirstOrDefault();
+    }
 
     /// <summary>Another player signs in there.</summary>
     public static void Leave(string device, Books books)

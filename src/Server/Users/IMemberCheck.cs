@@ -1,10 +1,14 @@
+using Ruzizezare.Protocol.User;
+
 namespace Ruzizezare.Server.Users;
 
-/// <summary>A social network whose members can sign in.</summary>
+/// <summary>A service whose members can sign in.</summary>
 internal interface IMemberCheck : IPart
 {
-    /// <summary>Ids are no secret. Only the token that the network has given the member proves who is there.</summary>
+    LoginType Service { get; }
+
+    /// <summary>Ids are no secret. Only the token that the service has given the member proves who is there.</summary>
     bool IsMember(string id, string token);
 
-    bool AreFriends(string id, string other);
+    bool AreFriends(string id, string other) => false;
 }

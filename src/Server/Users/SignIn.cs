@@ -8,7 +8,7 @@ using Ruzizezare.Server.Tables;
 
 namespace Ruzizezare.Server.Users;
 
-/// <summary>Signs players in as the guests of their devices, or as the members of a social network that they prove to be.</summary>
+/// <summary>Signs players in as the guests of their devices, or as the members of a service that they prove to be.</summary>
 internal sealed class SignIn(AccountStore accounts, ProfilePart profile, SocialMembers members, Parts<IUserRecordPart> parts, Parts<ISignInPart> signIns, Parts<IAfterSignIn> afterwards, RewardPayer rewards, GameTables tables, ServerSettings settings) : IFeature
 {
     private const int FirstGold = 5000;
@@ -22,8 +22,8 @@ internal sealed class SignIn(AccountStore accounts, ProfilePart profile, SocialM
     {
         var device = connection.Device ?? throw new WireException("A client signs in before it joins.");
         connection.Slow(CostOfRecord);
-        var member = SocialMembers.IsClaimed(request) ? request.fbid : null;
-        if (member is not null && !members.IsProven(request))
+        var claims = MemberClaim.Read(request);
+        if (claims.Count > 0 && !accounts.Change(books => claims.TrueForAll(claim => members.IsProven(claim, device, books))))
         {
             Refuse(connection, device);
             return;
@@ -33,12 +33,12 @@ internal sealed class SignIn(AccountStore accounts, ProfilePart profile, SocialM
         {
             books.LookAtClock();
             SocialMember.Leave(device, books);
-            var known = (member is null ? null : SocialMember.Find(member, books)) ?? books.FindByDevice(device);
+            var known = claims.Select(claim => SocialMember.Find(claim.Service, claim.Id, books)).FirstOrDefault(static member => member is not null) ?? books.FindByDevice(device);
             if (known is null && !connection.Caller.TryOpenAccount())
                 return null;
             var account = known ?? Open(books, device, request);
-            if (member is not null)
-                SocialMembers.Enter(account.Id, request, device, books);
+            if (claims.Count > 0)
+                SocialMembers.Enter(account.Id, claims, request, device, books);
             connection.Account = account.Id;
             books.TellPurse(account.Id);
             Claims.Forget(account.Id, device, books);

@@ -1,9 +1,11 @@
 using Ruzizezare.Client.Debugging;
 using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Tests.Core;
 using Ruzizezare.Client.Tests.Session;
 using Ruzizezare.Client.Tests.Table;
 using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
@@ -52,16 +54,134 @@ public sealed class SocialSignInTests
         driver.WaitFor(static () => UserManager.I.userData != null);
         Assert.NotEqual(guest, UserManager.I.userData!.gameCode);
 
-        void Press(string choice)
+        void Press(string choice) => SocialSignInTests.Press<FacebookLoginBtn>(driver, choice);
+    }
+
+    private static void Press<T>(StageDriver driver, string choice) where T : AccountButton, new()
+    {
+        driver.Run(.5); // what was open has gone
+        var button = driver.Add(new T { Width = 300 });
+        driver.Click(button);
+        driver.WaitFor(static () => ModalManager.I.IsModalOpenByName(nameof(TestNetworkModal)));
+        driver.Stage.Root.Find<TestNetworkModal>()!.Choose(choice);
+        driver.WaitFor(() => !button.IsAlive || !button.Waits);
+        button.Destroy();
+    }
+
+    /// <summary>Also beside one of the network: each of them leads to the same player.</summary>
+    [Fact]
+    public async Task AnAppleAccountBringsThePlayerToAnotherDeviceAndSignsHimInAgain()
+    {
+        List<string> faults = [];
+        await using var server = await World.StartAsync(new ServerSettings { IsDevelopment = true, Log = faults.Add });
+        using var phone = new DataFolder();
+        using var desk = new DataFolder();
+        var guest = "";
+        Visit(phone, driver =>
         {
-            driver.Run(.5); // what was open has gone
-            var button = driver.Add(new FacebookLoginBtn { Width = 300 });
-            driver.Click(button);
+            guest = UserManager.I.userData!.gameCode!;
+            Press<AppleBtn>(driver, "");
+            Press<AppleBtn>(driver, TestNetworkModal.Trouble);
+            driver.WaitFor(static () => ModalManager.I.IsModalOpenByName(ModalNames.CommonModal));
+            Assert.Equal(("", guest), (GamePrefs.GetString(Prefs.Apid), UserManager.I.userData.gameCode));
+            ModalManager.I.CloseCommonModal();
+            Press<AppleBtn>(driver, "2001");
+            driver.WaitFor(static () => UserManager.I.userData?.apid == "2001");
+            Assert.Equal((guest, "Elif"), (UserManager.I.userData.gameCode, UserManager.I.userData.name));
+        });
+        Visit(phone, driver =>
+        {
+            Assert.Equal((guest, "2001"), (UserManager.I.userData!.gameCode, UserManager.I.userData.apid));
+            Press<FacebookLoginBtn>(driver, "1001");
+            driver.WaitFor(static () => UserManager.I.userData?.fbid == "1001");
+            Assert.Equal((guest, "2001"), (UserManager.I.userData.gameCode, UserManager.I.userData.apid));
+            Assert.False(driver.Add(new AppleBtn()).Interactable);
+        });
+        Visit(desk, driver =>
+        {
+            Assert.NotEqual(guest, UserManager.I.userData!.gameCode);
+            UserManager.I.SignOut();
+            driver.Stage.Scenes.Load(SceneNames.Loading);
+            driver.Run(2);
+            driver.Click(driver.Stage.Scenes.Active!.Find<Button>("Apple")!);
             driver.WaitFor(static () => ModalManager.I.IsModalOpenByName(nameof(TestNetworkModal)));
-            driver.Stage.Root.Find<TestNetworkModal>()!.Choose(choice);
-            driver.WaitFor(() => !button.IsAlive || !button.Waits);
-            button.Destroy();
+            driver.Stage.Root.Find<TestNetworkModal>()!.Choose("2001");
+            driver.WaitFor(() => UserManager.I.userData?.gameCode == guest);
+            UserManager.I.SignOut();
+            Assert.Equal("", GamePrefs.GetString(Prefs.Apid) + GamePrefs.GetString(Prefs.ApIdToken) + GamePrefs.GetString(Prefs.AppleEmail));
+        });
+        Assert.Empty(faults);
+
+        void Visit(DataFolder folder, Action<StageDriver> play)
+        {
+            using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
+            var address = Task.FromResult(server.Address);
+            using var life = OnlineStage.Enter(server, driver, new() { DataFolder = folder.Path, SocialNetwork = new TestNetwork(address), AppleAuth = new TestApple(address) });
+            driver.Stage.Scenes.Load(SceneNames.Loading);
+            driver.WaitFor(static () => UserManager.I.userData != null);
+            driver.Stage.Scenes.Show(new Scene(), "nowhere"); // where nothing comes up over the button
+            play(driver);
         }
+    }
+
+    /// <summary>What the machine says of a player whom it knows, and as whom he goes on.</summary>
+    [Theory]
+    [InlineData(CredentialState.Authorized, true)]
+    [InlineData(CredentialState.Unknown, true)]
+    [InlineData(CredentialState.Revoked, false)]
+    [InlineData(CredentialState.NotFound, false)]
+    [InlineData(CredentialState.Transferred, false)]
+    public void WhoeverTakesHisAppleAccountBackChoosesAnew(CredentialState state, bool isKnown)
+    {
+        using var server = new ScriptedServer();
+        using var driver = server.StartClient();
+        Launch.Current = Launch.Current with { AppleAuth = new Machine { State = state } };
+        foreach (var key in new[] { Prefs.Apid, Prefs.ApIdToken, Prefs.UserId })
+            GamePrefs.SetString(key, "elif");
+        GamePrefs.SetBool(Prefs.FirstLogin, false);
+        driver.Stage.Scenes.Load(SceneNames.Loading);
+        if (isKnown)
+        {
+            driver.WaitFor(() => server.Count(UserPayloadURI.UserGet) > 0);
+            var request = server.Find<UserGetMessage>().Payload!;
+            Assert.Equal(("elif", "elif"), (request.apid, request.apToken));
+            return;
+        }
+        driver.Run(3);
+        Assert.Equal((0, ""), (server.Count(UserPayloadURI.UserGet), GamePrefs.GetString(Prefs.Apid)));
+        Assert.True(driver.Stage.Scenes.Active!.Find<Button>("Play")!.IsActive);
+    }
+
+    /// <summary>A machine that knows the player may still have to ask him, but not once he has said no.</summary>
+    [Theory]
+    [InlineData(AuthorizationError.Canceled, 0)]
+    [InlineData(AuthorizationError.InvalidResponse, 1)]
+    public async Task AQuickLoginThatFailsAsksThePlayer(AuthorizationError error, int asked)
+    {
+        using var driver = new StageDriver();
+        var machine = new Machine { QuickError = error };
+        Launch.Current = Launch.Current with { AppleAuth = machine };
+        GamePrefs.SetString(Prefs.Apid, "elif");
+        GamePrefs.SetString(Prefs.Name, "Leyla");
+        Assert.Equal(asked > 0, await AppleLoginManager.LogIn());
+        Assert.Equal((asked, "Leyla"), (machine.Asked, GamePrefs.GetString(Prefs.Name)));
+    }
+
+    private sealed class Machine : IAppleAuth
+    {
+        public CredentialState State { get; init; }
+        public AuthorizationError QuickError { get; init; }
+        public int Asked { get; private set; }
+
+        public Task<AppleAnswer> QuickLogin() => Task.FromResult(new AppleAnswer(null, QuickError));
+
+        public Task<AppleAnswer> LoginWithAppleId()
+        {
+            Asked++;
+            return Task.FromResult(new AppleAnswer(new("elif", "token", "Elif")));
+        }
+
+        public Task<CredentialState> GetCredentialState(string user) => Task.FromResult(State);
     }
 
     /// <summary>Their tab would stay empty until the next sign-in.</summary>

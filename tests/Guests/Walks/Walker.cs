@@ -130,6 +130,7 @@ internal sealed partial class Walker : IDisposable
             DataFolder = Path.Combine(folder, "client"),
             IsDevelopment = isTester,
             SocialNetwork = isTester ? new TestNetwork(Task.FromResult(world.Address)) : null,
+            AppleAuth = isTester ? new TestApple(Task.FromResult(world.Address)) : null,
         };
         ResizeWindow();
         Stage.Scenes.Load(SceneNames.Loading);

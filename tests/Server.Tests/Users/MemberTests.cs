@@ -7,10 +7,10 @@ using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Server.Tests.Users;
 
-/// <summary>Players who sign in with the account of a social network.</summary>
+/// <summary>Players who sign in with an account that they have elsewhere.</summary>
 public class MemberTests
 {
-    private const string Ada = "1001", Bruno = "1002", Dario = "1004";
+    private const string Ada = "1001", Bruno = "1002", Dario = "1004", Elif = "2001";
 
     [Fact]
     public async Task AMemberBringsHisGuestAlongAndIsHimselfEverywhereWhileTheDeviceStartsAfresh()
@@ -47,13 +47,69 @@ public class MemberTests
         foreach (var (id, proof) in new[] { (Ada, token), (Bruno, token[..^1]), (Bruno, "1002.99999999999."), (Ada, "x") })
         {
             using var thief = await Player.EnterAsync(server, "thief");
-            await thief.TellAsync(UserPayloadURI.UserGet, new UserGetMessage { Payload = new() { fbid = id, fbToken = proof } });
-            Assert.Equal(SignInError.IdentityRefused, (await thief.ExpectAsync<UserGetError>()).Payload!.errorCode);
-            Assert.Null(await thief.ReadAsync());
+            await ExpectRefusalAsync(thief, new() { fbid = id, fbToken = proof });
         }
         await using var open = await World.StartAsync(Quick.Settings with { IsDevelopment = false });
         using var http = new HttpClient(World.Of(open).MakeWeb());
         Assert.False((await http.PostAsync(PageOf(open, $"login/{Ada}"), null)).IsSuccessStatusCode);
+    }
+
+    /// <summary>His proof is worth nothing after some minutes, so the device that has shown it is enough.</summary>
+    [Fact]
+    public async Task WhoeverHasShownHisAppleAccountOnADeviceIsHimselfThereUntilAnotherPlayerComes()
+    {
+        var clock = new Calendar();
+        await using var server = await World.StartAsync(Quick.Settings with { Clock = clock });
+        var elif = new UserGet { name = "Elif", apid = Elif, apToken = await ShowAppleAccountAsync(server) };
+        using var phone = await Player.EnterAsync(server, "phone");
+        var guest = phone.User;
+        var member = await phone.SignInAsync(elif);
+        Assert.Equal((guest.gameCode, "Elif", Elif, guest.coins), (member.gameCode, member.name, member.apid, member.coins));
+        using var desk = await Player.EnterAsync(server, "desk", elif);
+        Assert.Equal(guest.gameCode, desk.User.gameCode);
+
+        clock.Days += 100;
+        await desk.ConnectAsync();
+        await desk.TellAsync(UserPayloadURI.NameChange, new NameChangeMessage { Payload = new() { name = "Elifa" } });
+        Assert.Equal((guest.gameCode, "Elifa"), ((await desk.SignInAsync(elif)).gameCode, desk.User.name));
+        Assert.NotEqual(guest.gameCode, (await desk.SignInAsync()).gameCode);
+        await ExpectRefusalAsync(desk, elif);
+    }
+
+    [Fact]
+    public async Task NobodyHasAnAppleAccountWithoutItsProof()
+    {
+        await using var server = await World.StartAsync(Quick.Settings);
+        var token = await ShowAppleAccountAsync(server);
+        using var owner = await Player.EnterAsync(server, "owner", new UserGet { apid = Elif, apToken = token });
+        foreach (var (id, proof) in new[] { (Elif, "x"), (Elif, token[..^1]), ("2002", token), (Ada, await LogInAsync(server, Ada)) })
+        {
+            using var thief = await Player.EnterAsync(server, "thief");
+            await ExpectRefusalAsync(thief, new() { apid = id, apToken = proof });
+        }
+        using var other = await Player.EnterAsync(server, "other", new UserGet { apid = Elif });
+        Assert.NotEqual(owner.User.gameCode, other.User.gameCode);
+    }
+
+    /// <summary>Two accounts may lead to one player. Where they lead to two, the account counts that the player has just chosen.</summary>
+    [Fact]
+    public async Task APlayerWithBothAccountsIsFoundByEither()
+    {
+        await using var server = await World.StartAsync(Quick.Settings);
+        var (apple, network) = (await ShowAppleAccountAsync(server), await LogInAsync(server, Ada));
+        using var ada = await Player.EnterAsync(server, "ada", new UserGet { fbid = Ada, fbToken = network });
+        var both = await ada.SignInAsync(new UserGet { fbid = Ada, fbToken = network, apid = Elif, apToken = apple, settingsLoginType = (int)LoginType.Apple });
+        Assert.Equal((ada.User.gameCode, Ada, Elif), (both.gameCode, both.fbid, both.apid));
+        using var desk = await Player.EnterAsync(server, "desk", new UserGet { apid = Elif, apToken = apple });
+        Assert.Equal(both.gameCode, desk.User.gameCode);
+
+        using var bruno = await Player.EnterAsync(server, "bruno", new UserGet { fbid = Bruno, fbToken = await LogInAsync(server, Bruno) });
+        var own = bruno.User.gameCode;
+        var claims = new UserGet { fbid = Bruno, fbToken = await LogInAsync(server, Bruno), apid = Elif, apToken = apple };
+        Assert.Equal(own, (await bruno.SignInAsync(claims)).gameCode);
+        claims.settingsLoginType = (int)LoginType.Apple;
+        Assert.Equal((both.gameCode, Ada), ((await bruno.SignInAsync(claims)).gameCode, bruno.User.fbid));
+        Assert.Equal(own, (await bruno.SignInAsync(new UserGet { fbid = Bruno, fbToken = claims.fbToken })).gameCode);
     }
 
     [Fact]
@@ -69,7 +125,21 @@ public class MemberTests
         async Task<Player> EnterAsync(string id) => await Player.EnterAsync(server, id, new UserGet { fbid = id, fbToken = await LogInAsync(server, id) });
     }
 
-    private static Uri PageOf(GameServer server, string page) => new UriBuilder(server.Address) { Scheme = Uri.UriSchemeHttp, Path = $"/network/{page}" }.Uri;
+    private static async Task ExpectRefusalAsync(Player player, UserGet claim)
+    {
+        await player.TellAsync(UserPayloadURI.UserGet, new UserGetMessage { Payload = claim });
+        Assert.Equal(SignInError.IdentityRefused, (await player.ExpectAsync<UserGetError>()).Payload!.errorCode);
+        Assert.Null(await player.ReadAsync());
+    }
+
+    private static Uri PageOf(GameServer server, string page, string service = "network") => new UriBuilder(server.Address) { Scheme = Uri.UriSchemeHttp, Path = $"/{service}/{page}" }.Uri;
+
+    private static async Task<string> ShowAppleAccountAsync(GameServer server)
+    {
+        using var http = new HttpClient(World.Of(server).MakeWeb());
+        using var answer = await http.PostAsync(PageOf(server, $"login/{Elif}", "apple"), null);
+        return (string)(await answer.Content.ReadFromJsonAsync<JsonObject>())!["token"]!;
+    }
 
     private static async Task<string> LogInAsync(GameServer server, string id)
     {

@@ -54,13 +54,15 @@ public static class SocialSignIn
 
     private static bool Fail(string reason)
     {
-        ModalManager.I.OpenCommonModal(new CommonModalParams
-        {
-            heading = "LOGIN_ERR",
-            message = reason,
-            greenBtnName = "OKAY",
-            greenBtnAction = static _ => ModalManager.I.CloseCommonModal(),
-        });
+        TellOfError(reason);
         return false;
     }
+
+    internal static void TellOfError(string reason) => ModalManager.I.OpenCommonModal(new CommonModalParams
+    {
+        heading = "LOGIN_ERR",
+        message = reason,
+        greenBtnName = "OKAY",
+        greenBtnAction = static _ => ModalManager.I.CloseCommonModal(),
+    });
 }

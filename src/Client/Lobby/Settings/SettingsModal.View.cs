@@ -18,6 +18,7 @@ public sealed partial class SettingsModal
     private readonly Label gameCode = new() { Style = Styles.Label };
     private readonly Button signOut = new("SIGN_OUT", SignOut) { Name = "SignOut", Kind = ButtonKind.Quiet, Height = 60, Grow = 1, Icon = Icons.Logout };
     private readonly FacebookLoginBtn account = new() { Height = 60 };
+    private readonly AppleBtn apple = new() { Height = 60 };
     private readonly Button deleteAccount = new("DELETE_ACCOUNT", OnAccountDelete) { Name = "DeleteAccount", Kind = ButtonKind.Quiet, Format = ButtonSize.Small };
     private readonly Row aboutGame = new() { Justify = Align.Center, Gap = 8 };
     private readonly Row playerNumber = new() { Gap = 10, Justify = Align.Center };
@@ -37,7 +38,7 @@ public sealed partial class SettingsModal
             Padding = (0, 20, 0, 12),
             Children = { new Button("SUPPORT", OpenContact) { Kind = ButtonKind.Second, Height = 60, Grow = 1, Icon = Icons.Chat, Active = !string.IsNullOrEmpty(addresses.support) }, signOut },
         });
-        page.Children.Add(account);
+        page.Children.Add([account, apple]);
         playerNumber.Children.Add(new Locale("PLAYER_NUMBER") { Style = Styles.Small });
         playerNumber.Children.Add(gameCode);
         playerNumber.Children.Add(new IconButton(Icons.ContentCopy, CopyGameCode) { Name = "Copy", Size = new Vector2(44) });
@@ -120,7 +121,9 @@ public sealed partial class SettingsModal
         gameCode.Text = user?.gameCode ?? "";
         deleteAccount.Active = canSignOut;
         account.Active = canSignOut && FacebookLoginBtn.IsUseful;
-        signOut.Active = canSignOut && !(account.Active && UserManager.I.IsFbConnected(checkUser: true));
+        apple.Active = canSignOut && AppleLoginManager.IsSupported;
+        // One of them signs the player out.
+        signOut.Active = canSignOut && !(account.Active && UserManager.I.IsFbConnected(checkUser: true)) && !(apple.Active && UserManager.I.IsAppleConnected(checkUser: true));
     }
 
     /// <summary>A glyph in a small well, before a row.</summary>

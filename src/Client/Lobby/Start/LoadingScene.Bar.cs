@@ -1,5 +1,6 @@
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
+using Ruzizezare.Protocol.User;
 
 namespace Ruzizezare.Client.Lobby;
 

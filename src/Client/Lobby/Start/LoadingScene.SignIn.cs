@@ -1,5 +1,6 @@
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
+using Ruzizezare.Protocol.User;
 
 namespace Ruzizezare.Client.Lobby;
 
@@ -16,7 +17,7 @@ public sealed partial class LoadingScene
     private int refusals; // of a server elsewhere, since the player last wanted to go there
 
     /// <summary>He has not signed out, and the server has not refused him.</summary>
-    private bool IsPlayerKnown => !fbLoginHadError && (UserManager.I.IsFbConnected(checkUser: false)
+    private bool IsPlayerKnown => !fbLoginHadError && (UserManager.I.IsFbConnected(checkUser: false) || UserManager.I.IsAppleConnected(checkUser: false) || AppleLoginManager.HasToAsk
         || GamePrefs.GetString(Prefs.Fbid) == "" && new[] { Prefs.UserId, Prefs.RoomId, Prefs.TournamentId }.Any(static key => GamePrefs.GetString(key) != ""));
 
     /// <summary>Where a guest could have an account of his own, he is told once what it is good for.</summary>
@@ -54,9 +55,7 @@ public sealed partial class LoadingScene
             ModalManager.I.OpenFloatMessage("FB_DISABLED_MSG");
             return;
         }
-        Network.Reload(); // a late answer would take the player in as whom he was before
-        connecting = true;
-        ToggleLoadingNode(true);
+        WaitForSignIn();
         var isDone = await SocialSignIn.LogIn();
         if (!IsAlive)
             return;
@@ -70,6 +69,43 @@ public sealed partial class LoadingScene
         UserManager.ForgetSignIn();
         connecting = false;
         ToggleLoadingNode(false);
+    }
+
+    private async void OnAppleBtnClicked()
+    {
+        if (ModalManager.I.CanShowNetworkError(checkRouter: false))
+            return;
+        WaitForSignIn();
+        var isDone = await AppleLoginManager.LogIn();
+        if (!IsAlive)
+            return;
+        if (isDone)
+        {
+            (UserManager.I.loginType, UserManager.I.isAppleLoggedIn) = (LoginType.Apple, true);
+            Connect();
+            return;
+        }
+        connecting = false;
+        ToggleLoadingNode(false);
+    }
+
+    /// <summary>The player may have taken his permission back. Then he goes on with his other account, or chooses anew.</summary>
+    private async void CheckAppleMember()
+    {
+        WaitForSignIn();
+        await AppleLoginManager.CheckCredentialStatus();
+        if (!IsAlive)
+            return;
+        connecting = false;
+        ToggleLoadingNode(false);
+        ConnectKnownPlayer();
+    }
+
+    private void WaitForSignIn()
+    {
+        Network.Reload(); // a late answer would take the player in as whom he was before
+        connecting = true;
+        ToggleLoadingNode(true);
     }
 
     private void ConnectMember()
@@ -102,7 +138,9 @@ public sealed partial class LoadingScene
     {
         if (offlineModalOpen || !IsPlayerKnown)
             return;
-        if (!UserManager.I.IsFbConnected(checkUser: false))
+        if (AppleLoginManager.HasToAsk)
+            CheckAppleMember();
+        else if (!UserManager.I.IsFbConnected(checkUser: false))
             Connect();
         else if (UserManager.I.RefreshFbToken())
             OnFacebookBtnClicked();

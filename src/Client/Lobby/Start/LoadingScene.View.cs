@@ -36,6 +36,7 @@ public sealed partial class LoadingScene
         Children.Add(loginNode = Foot(
             play = new Button("PLAY_AS_GUEST", OnPlayBtnClicked) { Name = "Play", Format = ButtonSize.Large, Icon = Icons.Account, Glows = true },
             new Button("LOGIN_WITH_FB", OnFacebookBtnClicked) { Name = "Account", Kind = ButtonKind.Second, Height = 64, Icon = Icons.AccountMultiple, Active = FacebookLoginBtn.IsUseful },
+            new Button("SIGN_IN_APPLE", OnAppleBtnClicked) { Name = "Apple", Kind = ButtonKind.Second, Height = 64, Icon = Icons.Account, Active = AppleLoginManager.IsSupported },
             new Button("PLAY_OFFLINE", PlayOffline) { Name = "PlayOffline", Kind = ButtonKind.Second, Height = 64, Icon = Icons.DiceMultiple },
             Rules()));
         Children.Add(offlineNode = Foot(
