@@ -77,7 +77,7 @@ public sealed class SocialSignInTests
         using var phone = new DataFolder();
         using var desk = new DataFolder();
         var guest = "";
-        Visit(phone, driver =>
+        Visit(server, phone, driver =>
         {
             guest = UserManager.I.userData!.gameCode!;
             Press<AppleBtn>(driver, "");
@@ -89,7 +89,7 @@ public sealed class SocialSignInTests
             driver.WaitFor(static () => UserManager.I.userData?.apid == "2001");
             Assert.Equal((guest, "Elif"), (UserManager.I.userData.gameCode, UserManager.I.userData.name));
         });
-        Visit(phone, driver =>
+        Visit(server, phone, driver =>
         {
             Assert.Equal((guest, "2001"), (UserManager.I.userData!.gameCode, UserManager.I.userData.apid));
             Press<FacebookLoginBtn>(driver, "1001");
@@ -97,7 +97,7 @@ public sealed class SocialSignInTests
             Assert.Equal((guest, "2001"), (UserManager.I.userData.gameCode, UserManager.I.userData.apid));
             Assert.False(driver.Add(new AppleBtn()).Interactable);
         });
-        Visit(desk, driver =>
+        Visit(server, desk, driver =>
         {
             Assert.NotEqual(guest, UserManager.I.userData!.gameCode);
             UserManager.I.SignOut();
@@ -111,17 +111,39 @@ public sealed class SocialSignInTests
             Assert.Equal("", GamePrefs.GetString(Prefs.Apid) + GamePrefs.GetString(Prefs.ApIdToken) + GamePrefs.GetString(Prefs.AppleEmail));
         });
         Assert.Empty(faults);
+    }
 
-        void Visit(DataFolder folder, Action<StageDriver> play)
+    private static void Visit(GameServer server, DataFolder folder, Action<StageDriver> play)
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
+        var address = Task.FromResult(server.Address);
+        using var life = OnlineStage.Enter(server, driver, new() { DataFolder = folder.Path, IsDevelopment = true, SocialNetwork = new TestNetwork(address), AppleAuth = new TestApple(address) });
+        driver.Stage.Scenes.Load(SceneNames.Loading);
+        driver.WaitFor(static () => UserManager.I.userData != null);
+        driver.Stage.Scenes.Show(new Scene(), "nowhere"); // where nothing comes up over the button
+        play(driver);
+    }
+
+    /// <summary>Where the game may not follow him, the network answers no more questions, and the player is a member all the same.</summary>
+    [Fact]
+    public async Task AMemberWhoIsNotToBeFollowedStaysSignedIn()
+    {
+        await using var server = await World.StartAsync(new ServerSettings { IsDevelopment = true });
+        using var folder = new DataFolder();
+        Visit(server, folder, static driver =>
         {
-            using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
-            var address = Task.FromResult(server.Address);
-            using var life = OnlineStage.Enter(server, driver, new() { DataFolder = folder.Path, SocialNetwork = new TestNetwork(address), AppleAuth = new TestApple(address) });
-            driver.Stage.Scenes.Load(SceneNames.Loading);
-            driver.WaitFor(static () => UserManager.I.userData != null);
-            driver.Stage.Scenes.Show(new Scene(), "nowhere"); // where nothing comes up over the button
-            play(driver);
-        }
+            GamePrefs.SetBool(DebugPrefs.LimitedLogin, true);
+            Press<FacebookLoginBtn>(driver, "1001");
+            driver.WaitFor(static () => UserManager.I.userData?.fbid == "1001");
+            Assert.Equal("Ada", UserManager.I.userData!.name);
+        });
+        Visit(server, folder, static driver =>
+        {
+            Assert.Equal("1001", UserManager.I.userData!.fbid);
+            Assert.True(UserManager.I.IsFacebookLimitedLoggedIn());
+            UserManager.I.SignOut();
+            Assert.False(UserManager.I.IsFbConnected(checkUser: false));
+        });
     }
 
     /// <summary>What the machine says of a player whom it knows, and as whom he goes on.</summary>

@@ -41,6 +41,9 @@ public static class DeviceManager
     public static void CheckAndSetCustomFPS() =>
         Stage.Current.Machine.FrameRate = DebugSwitches.IsOn(DebugPrefs.UseCustomFPS) && GamePrefs.GetInt(DebugPrefs.CustomFPS) is > 0 and var wanted ? wanted : FrameRate;
 
+    /// <summary>Some machines let the player forbid that he is followed. This one doesn't ask, but testers may want to see how it is there.</summary>
+    public static bool ShouldPromptFbLimitedLogin() => DebugSwitches.IsOn(DebugPrefs.LimitedLogin);
+
     public static void OpenLink(string address) => Stage.Current.Machine.OpenPage(address);
 
     /// <summary>Empty where the publisher has not said where players get the newest version.</summary>

@@ -13,6 +13,7 @@ public static class DebugSwitches
         [DebugPrefs.ErrorDisplay] = true,
         [DebugPrefs.DisableFtuesAndPopups] = false,
         [DebugPrefs.UseCustomFPS] = false,
+        [DebugPrefs.LimitedLogin] = false,
     };
 
     public static bool IsOn(string key) => DeviceManager.IsDevBuild ? GamePrefs.GetBool(key, IsOnAtFirst(key)) : IsOnAtFirst(key);

@@ -211,4 +211,5 @@ public static class DebugPrefs
     public const string CustomPurchase = "Custom Purchase";
     public const string ErrorDisplay = "Error Display";
     public const string DisableFtuesAndPopups = "Disable Ftues and popups";
+    public const string LimitedLogin = "Limited Login";
 }

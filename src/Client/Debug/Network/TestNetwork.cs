@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text.Json.Nodes;
 using Ruzizezare.Client.Ui;
 
 namespace Ruzizezare.Client.Debugging;
@@ -26,6 +27,17 @@ public sealed class TestNetwork(Task<Uri> server) : ISocialNetwork
         var login = await pages.LogIn(choice.Result);
         token = Read(login.Result);
         return login;
+    }
+
+    public async Task<LimitedLogin> LogInWithTrackingPreference(IReadOnlyCollection<string> permissions, string nonce)
+    {
+        var choice = await pages.ChooseMember();
+        if (choice.Result == "")
+            return new(choice.Error);
+        var login = await pages.LogIn(choice.Result);
+        var member = await pages.Get($"/me?access_token={login.Result}");
+        return login.Error != "" || member.Error != "" ? new("FB_CON_MSG")
+            : new("", login.Result, nonce, choice.Result, (string)JsonNode.Parse(member.Result)!["first_name"]!, (string)JsonNode.Parse(member.Result)!["email"]!);
     }
 
     public Task<SocialAnswer> Ask(string question) => pages.Get($"{question}&access_token={CurrentAccessToken?.TokenString}");

@@ -11,7 +11,7 @@ public sealed class DebugOptionsModal : DebugPage
     private static readonly string[] switches =
     [
         DebugPrefs.CustomPlay, DebugPrefs.CustomDices, DebugPrefs.UseFastScrollRect, DebugPrefs.UseEEACountry, DebugPrefs.CustomPurchase,
-        DebugPrefs.ErrorDisplay, DebugPrefs.DisableFtuesAndPopups,
+        DebugPrefs.ErrorDisplay, DebugPrefs.DisableFtuesAndPopups, DebugPrefs.LimitedLogin,
     ];
 
     private static readonly (string Title, string Modal)[] otherScreens =

@@ -7,6 +7,8 @@ namespace Ruzizezare.Client.Lobby;
 /// <summary>Signing in with an account of the social network. It only brings to the device what the game server wants to see at the next connection.</summary>
 public static class SocialSignIn
 {
+    private const int NonceLength = 32;
+
     private static readonly string[] permissions = ["gaming_profile", "gaming_user_picture", "email", "user_friends"];
 
     /// <summary>False if the player has thought better of it, or was told what went wrong. Then he is who he was.</summary>
@@ -14,6 +16,8 @@ public static class SocialSignIn
     {
         if (Launch.Current.SocialNetwork is not { IsInitialized: true } network)
             return Fail("FB_CON_MSG");
+        if (DeviceManager.ShouldPromptFbLimitedLogin())
+            return await LogInLimited(network);
         var login = await network.LogIn(permissions);
         if (login.Error != "")
         {
@@ -21,6 +25,27 @@ public static class SocialSignIn
             return Fail(login.Error);
         }
         return login.Result != "" && Keep(network, await network.Ask("/me?fields=first_name,email"));
+    }
+
+    private static async Task<bool> LogInLimited(ISocialNetwork network)
+    {
+        var nonce = Launch.Current.Route.MakeSecret(NonceLength);
+        var login = await network.LogInWithTrackingPreference(permissions, nonce);
+        if (login.Error != "" || login.Token != "" && login.Nonce != nonce)
+        {
+            network.LogOut();
+            return Fail(login.Error != "" ? login.Error : "FB_CON_MSG");
+        }
+        if (login.Token == "")
+            return false;
+        foreach (var (key, value) in new[]
+                 {
+                     (Prefs.Fbid, login.UserId), (Prefs.FbLimitedToken, login.Token), (Prefs.FbToken, ""), (Prefs.UserId, ""),
+                     (Prefs.Name, login.Name), (Prefs.Email, login.Email), (Prefs.FbPicUrl, login.ImageAddress),
+                 })
+            GamePrefs.SetString(key, value);
+        GamePrefs.Flush();
+        return true;
     }
 
     private static bool Keep(ISocialNetwork network, SocialAnswer profile)
@@ -32,6 +57,7 @@ public static class SocialSignIn
         }
         GamePrefs.SetString(Prefs.Fbid, token.UserId);
         GamePrefs.SetString(Prefs.FbToken, token.TokenString);
+        GamePrefs.SetString(Prefs.FbLimitedToken, ""); // of who was here before
         GamePrefs.SetString(Prefs.UserId, "");
         foreach (var (fact, key) in new[] { ("first_name", Prefs.Name), ("email", Prefs.Email) })
             if (member.TryGetPropertyValue(fact, out var value))
