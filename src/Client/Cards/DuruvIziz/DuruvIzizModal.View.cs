@@ -49,7 +49,12 @@ public sealed partial class DuruvIzizModal
             (card.Left, card.Top) = (320 - card.Width / 2, 472 - card.Height / 2);
         cloth.Children.Add([new Sprite("cards/cloth-wide") { Left = 26, Top = 196, Size = new Vector2(588, 620) }, new Node { Left = -10, Top = 160, Size = new Vector2(660), Surface = new ClothLight() }, halo, .. places]);
         close = new IconButton(Icons.Close, CloseModal) { Name = "Close" };
-        pickAgain.Clicked += () => PickAgain(isMember: true);
+        watch.Claims = () => PickAgain(isMember: false);
+        pickAgain.Clicked += () =>
+        {
+            AwaitSecond();
+            PickAgain(isMember: true);
+        };
         members.Clicked += static () => ModalManager.I.OpenModal(ModalNames.VipSubscriptionPerksModal,
             new() { LaunchSource = "mp_vip_nudge", LaunchType = ModalLaunchType.UserLaunch, ShouldLogServerEvents = true });
         collect = new Button("TAKE_IT", Collect) { Name = "Take", Format = ButtonSize.Large, Glows = true, Grow = 1.25f };

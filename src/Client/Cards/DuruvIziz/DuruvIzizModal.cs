@@ -35,7 +35,7 @@ public sealed partial class DuruvIzizModal : BaseModal
         base.RegisterEventsToListen();
         // Others who wait for the same answer hear of it first.
         eventsToListen[EventType.DuruvIzizUpdate] = _ => After(0, Look);
-        eventsToListen[EventType.OnClosingAdForPickAgain] = _ => PickAgain(isMember: false);
+        eventsToListen[EventType.OnClosingAdForPickAgain] = _ => AwaitSecond();
         eventsToListen[EventType.VipDataUpdated] = _ => ShowWaysToPickAgain();
     }
 
@@ -123,27 +123,27 @@ public sealed partial class DuruvIzizModal : BaseModal
         Reveal(mayPickAgain: multiplier == 1 && UserManager.I.userData is { pickCardAgainExperiment: true } user && user.Part<AdRewards>().IsAdEnabled());
     }
 
-    /// <summary>The advert was watched: it pays also when the player has gone on meanwhile.</summary>
-    private void PickAgain(bool isMember)
+    private void AwaitSecond()
     {
-        if (moment == Moment.Looking)
-        {
-            moment = Moment.Waiting;
-            ShowWaitingForSecond();
-        }
-        PickRequests.PickAgain(isMember, this, pick =>
-        {
-            if (moment != Moment.Waiting)
-                return;
-            moment = Moment.ChoosingAgain;
-            won.Add(wonAgain = new(pick.quantity, pick.type));
-            OfferSecond();
-        }, () =>
-        {
-            if (moment == Moment.Waiting)
-                EndReveal(mayPickAgain: false);
-        });
+        if (moment != Moment.Looking)
+            return;
+        moment = Moment.Waiting;
+        ShowWaitingForSecond();
     }
+
+    /// <summary>A player who has watched the advert is paid also when he has gone on meanwhile.</summary>
+    private void PickAgain(bool isMember) => PickRequests.PickAgain(isMember, this, pick =>
+    {
+        if (moment != Moment.Waiting)
+            return;
+        moment = Moment.ChoosingAgain;
+        won.Add(wonAgain = new(pick.quantity, pick.type));
+        OfferSecond();
+    }, () =>
+    {
+        if (moment == Moment.Waiting)
+            EndReveal(mayPickAgain: false);
+    });
 
     /// <summary>All that was won flies into the purse, and the next cards come.</summary>
     private void Collect()

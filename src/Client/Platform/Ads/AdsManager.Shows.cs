@@ -10,6 +10,7 @@ public sealed partial class AdsManager
 
     /// <summary>What follows the advert on the screen. It hears whether there was anything to see.</summary>
     private Action<bool>? ended;
+    private Action? claim;   // of what it pays
     private bool hasOpened, isEarned;
 
     /// <summary>An advert is on its way or on the screen.</summary>
@@ -39,12 +40,13 @@ public sealed partial class AdsManager
     /// <summary>Shows an advert that pays. How it goes on is told by the events of rewarded adverts.</summary>
     /// <param name="onEnd">Hears at the end whether the advert was watched.</param>
     /// <param name="isWanted">Asked once the advert is there: by then the player may have gone on.</param>
-    public void ShowRewardedAd(AdPrize? prize = null, Action<bool>? onEnd = null, Func<bool>? isWanted = null)
+    /// <param name="claim">Asks for what it pays, once. The page that has offered it may be gone by then, and so may the window.</param>
+    public void ShowRewardedAd(AdPrize? prize = null, Action<bool>? onEnd = null, Func<bool>? isWanted = null, Action? claim = null)
     {
         if (IsBusy)
             onEnd?.Invoke(false);
         else
-            StartRoutine(ShowRewarded(prize, onEnd, isWanted));
+            StartRoutine(ShowRewarded(prize, onEnd, isWanted, claim));
     }
 
     /// <summary>Shows an advert between two things. It calls open and later close, or else skip; each once.</summary>
@@ -57,10 +59,10 @@ public sealed partial class AdsManager
             StartRoutine(ShowInterstitial(onOpen, onClose, onSkip, prize, isWanted));
     }
 
-    private IEnumerator ShowRewarded(AdPrize? prize, Action<bool>? onEnd, Func<bool>? isWanted)
+    private IEnumerator ShowRewarded(AdPrize? prize, Action<bool>? onEnd, Func<bool>? isWanted, Action? claim)
     {
         yield return Load(static adapter => adapter.RewardedAdRouter, PatienceForReward);
-        isEarned = false;
+        (isEarned, this.claim) = (false, claim);
         var isStillWanted = isWanted?.Invoke() != false;
         if (isStillWanted && IsRewardedAdReady())
             yield return Open(Adapter.RewardedAdRouter, prize, Tell);
@@ -72,7 +74,9 @@ public sealed partial class AdsManager
 
         void Tell(bool wasSeen)
         {
-            if (!wasSeen && isStillWanted)
+            if (wasSeen)
+                Claim();
+            else if (isStillWanted)
                 TellOfNone();
             EventManager.I.TriggerEvent(wasSeen ? EventType.RewardedAdClosed : EventType.RewardedAdLoadedFailed);
             onEnd?.Invoke(isEarned);
@@ -116,6 +120,13 @@ public sealed partial class AdsManager
         yield return Wait.Until(() => hasOpened || ended != next || Stage.RealTime >= giveUp);
         if (!hasOpened && ended == next)
             Finish(wasSeen: false);
+    }
+
+    private void Claim()
+    {
+        var due = claim;
+        claim = null;
+        due?.Invoke();
     }
 
     /// <summary>A network that says twice that an advert is over is heard once.</summary>

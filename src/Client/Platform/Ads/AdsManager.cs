@@ -55,6 +55,14 @@ public sealed partial class AdsManager : Singleton<AdsManager>
         Stage.Scenes.Changed += OnSceneChange;
     }
 
+    /// <summary>Whoever closes the window over an advert that he has watched is paid for it.</summary>
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        if (Stage.IsQuitting && isEarned)
+            Claim();
+    }
+
     protected override void OnDestroy()
     {
         Stage.Scenes.Changed -= OnSceneChange;

@@ -10,7 +10,7 @@ using Ruzizezare.Protocol.Rewards;
 namespace Ruzizezare.Client.Platform;
 
 /// <summary>A little more gold for the winner of a game, or some of his own for the loser, for an advert.</summary>
-internal sealed class GameEndAdOffer(GameOutcome game, WatchAdButton watchAdButton) : BaseComponent
+internal sealed class GameEndAdOffer(WatchAdButton watchAdButton) : BaseComponent
 {
     private const float ClipWidth = 34, CoinSize = 24;
 
@@ -30,27 +30,24 @@ internal sealed class GameEndAdOffer(GameOutcome game, WatchAdButton watchAdButt
             Prize = AdPrizes.Of(reward),
             Art = new Sprite("shared/clip") { Width = ClipWidth },
             Tail = new Sprite(reward.currencyType == GameCurrencyType.Gem ? "gem" : "coin") { Size = new Vector2(CoinSize) },
+            Claims = () => AdRequests.Claim(new GetAdReward
+            {
+                rewardType = (int)AdRewardType.GameEndReward,
+                betAmount = game.Config.GetBetOption().betAmount,
+                isWinner = game.HasWon,
+                roomSummary = game.Result.roomSummary,
+            }),
         };
-        button.Children.Add(new GameEndAdOffer(game, button));
+        button.Children.Add(new GameEndAdOffer(button));
         button.Initialize(AdRewardType.GameEndReward);
         return button;
     }
 
-    protected override void RegisterEventsToListen()
+    /// <summary>A rematch may have begun meanwhile.</summary>
+    protected override void RegisterPersistentEventsToListen()
     {
-        base.RegisterEventsToListen();
-        eventsToListen[EventType.OnClosingAdForGameEndReward] = _ =>
-        {
-            if (watchAdButton.IsAdRequestedCorrect())
-                AdRequests.Claim(new GetAdReward
-                {
-                    rewardType = (int)AdRewardType.GameEndReward,
-                    betAmount = game.Config.GetBetOption().betAmount,
-                    isWinner = game.HasWon,
-                    roomSummary = game.Result.roomSummary,
-                });
-        };
-        eventsToListen[EventType.AdReward] = OnRewardsReceived;
+        base.RegisterPersistentEventsToListen();
+        persistentEventsToListen[EventType.AdReward] = OnRewardsReceived;
     }
 
     private void OnRewardsReceived(EventData? data)

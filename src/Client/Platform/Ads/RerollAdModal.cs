@@ -23,7 +23,6 @@ public sealed class RerollAdModal : BaseModal
     private readonly Label price = new() { Style = Styles.Body, Align = Align.Center, Balances = true };
     private readonly WatchAdButton watchAdBtn = new("WATCH_CLIP") { Name = "Watch", Glows = true };
     private Action? onCloseCallback;
-    private long betAmount;
 
     protected override void Build() => Children.Add(container = new DialogFrame
     {
@@ -40,15 +39,16 @@ public sealed class RerollAdModal : BaseModal
     protected override void RegisterEventsToListen()
     {
         base.RegisterEventsToListen();
-        eventsToListen[EventType.OnClosingAdForFreeReroll] = _ => OnClosingAdForFreeReroll();
+        eventsToListen[EventType.OnClosingAdForFreeReroll] = _ => CloseModal();
     }
 
     public override void Initialize(ModalData? data)
     {
         base.Initialize(data);
         var offer = (RerollAdModalData)data!;
-        (betAmount, onCloseCallback) = (offer.BetAmount, offer.Start);
+        onCloseCallback = offer.Start;
         watchAdBtn.Initialize(AdRewardType.FreeFirstReroll);
+        watchAdBtn.Claims = () => Claim(offer.BetAmount);
         watchAdBtn.Prize = new("diceIcon0", LocaleManager.I.GetLocaleString("FREE_FIRST_REROLL"));
         price.Text = LocaleManager.I.GetLocaleString("FREE_REROLL_OFFER", ("NMBR", offer.GemsAmount.ToString(CultureInfo.InvariantCulture)));
     }
@@ -62,17 +62,14 @@ public sealed class RerollAdModal : BaseModal
         start?.Invoke();
     }
 
-    private void OnClosingAdForFreeReroll()
+    private static void Claim(long betAmount)
     {
-        if (!watchAdBtn.IsAdRequestedCorrect())
-            return;
-        UserManager.I.userData!.freeFirstRerollsBetAmount = betAmount;
+        UserManager.I.userData?.freeFirstRerollsBetAmount = betAmount;
         AdRequests.Claim(new GetAdReward
         {
             rewardType = (int)AdRewardType.FreeFirstReroll,
             betAmount = betAmount,
             roomSummary = GameHelper.IsActiveScene(SceneNames.Game) ? GameManager.I.lastGameEnd?.roomSummary : null,
         });
-        CloseModal();
     }
 }

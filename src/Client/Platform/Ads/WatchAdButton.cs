@@ -7,8 +7,8 @@ using Ruzizezare.Protocol.Platform;
 namespace Ruzizezare.Client.Platform;
 
 /// <summary>
-/// Shows an advert that pays, and claims what it pays once it was watched. Whatever goes wrong on the way, the button says so and can be pressed
-/// again. What the reward looks like is its owner's business, who hears of <see cref="EventType.AdReward"/>.
+/// Shows an advert that pays, and claims what it pays once it was watched, even if the button is gone by then. Whatever goes wrong on the way, it says
+/// so and can be pressed again. What the reward looks like is its owner's business, who hears of <see cref="EventType.AdReward"/>.
 /// </summary>
 public sealed class WatchAdButton : Button
 {
@@ -25,6 +25,9 @@ public sealed class WatchAdButton : Button
 
     /// <summary>What it pays, so that the advert can say it.</summary>
     public AdPrize? Prize { get; set; }
+
+    /// <summary>Claims what only the button's page can describe. That may have been left meanwhile, so it asks the page for nothing.</summary>
+    public Action? Claims { get; set; }
 
     public void Initialize(AdRewardType type)
     {
@@ -56,7 +59,7 @@ public sealed class WatchAdButton : Button
             EventManager.I.TriggerEvent(EventType.OnRequestingDailyLoginRewardAd);
         else if (adRewardType == AdRewardType.FreeFirstReroll)
             FirebaseManager.LogEvent("FreeRoll_click");
-        AdsManager.I.ShowRewardedAd(Prize, isWanted: () => Stage.Input.IsWithinReach(this));
+        AdsManager.I.ShowRewardedAd(Prize, isWanted: () => Stage.Input.IsWithinReach(this), claim: RequestRewardsFromServer);
     }
 
     private void Stop()
@@ -69,8 +72,14 @@ public sealed class WatchAdButton : Button
     {
         if (!Waits || IsCallPlanned(nameof(GiveUp)))
             return;
-        AfterReal(SecondsToAnswer, GiveUp, nameof(GiveUp));
-        RequestRewardsFromServer();
+        if (adRewardType is AdRewardType.ExtraDuruvIziz or AdRewardType.FreeFirstReroll)
+        {
+            // The page that owns the button knows whether there is anything to wait for.
+            Stop();
+            EventManager.I.TriggerEvent(adRewardType == AdRewardType.ExtraDuruvIziz ? EventType.OnClosingAdForPickAgain : EventType.OnClosingAdForFreeReroll);
+        }
+        else
+            AfterReal(SecondsToAnswer, GiveUp, nameof(GiveUp));
     }
 
     /// <summary>The claim stays open and is paid when the line is back.</summary>
@@ -93,13 +102,8 @@ public sealed class WatchAdButton : Button
             case AdRewardType.ExtraDailyBonus:
                 AdRequests.ClaimDailyBonus();
                 break;
-            case AdRewardType.GameEndReward:
-                EventManager.I.TriggerEvent(EventType.OnClosingAdForGameEndReward);
-                break;
             default:
-                // The page that owns the button claims it, and knows whether to ask again.
-                Stop();
-                EventManager.I.TriggerEvent(adRewardType == AdRewardType.ExtraDuruvIziz ? EventType.OnClosingAdForPickAgain : EventType.OnClosingAdForFreeReroll);
+                Claims?.Invoke();
                 break;
         }
     }

@@ -194,9 +194,12 @@ public sealed partial class GameEndScreen
     /// <summary>What the player takes on this page flies into the purse that it shows. He has it already.</summary>
     public void Receive(IReadOnlyList<EventDataCurrency> won)
     {
-        // The answer may come when he is on his way into the next game.
+        // The answer may come when he is on his way into the next game. There his panel counts it.
         if (!TakesInput)
+        {
+            CountIn(0, won);
             return;
+        }
         foreach (var flight in won)
         {
             var (picture, counter) = flight.type == GameCurrencyType.Gem ? ("gem", gems) : ("coin", purse);

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
@@ -12,7 +13,7 @@ namespace Ruzizezare.Client.Platform;
 /// </summary>
 internal sealed class HouseAd(AdPrize? prize) : Node
 {
-    private const double SecondsUntilEarlyEnd = 1.5;
+    private const double SecondsUntilEarlyEnd = 1.5, SecondsToRead = 2;
 
     private readonly Bar progress = new() { Left = 120, Right = 120 };
     private readonly Label secondsLeft = new() { Style = Styles.Number, Left = 0, Right = 0, Align = Align.Center };
@@ -67,9 +68,14 @@ internal sealed class HouseAd(AdPrize? prize) : Node
     protected override void Update()
     {
         base.Update();
-        if (closeBtn.Active)
-            return;
         var passed = Stage.RealTime - begun;
+        if (closeBtn.Active)
+        {
+            // A rematch has begun below, and somebody waits for the player.
+            if (GameManager.I.IsGameOn && passed > HouseAds.Seconds + SecondsToRead)
+                Close();
+            return;
+        }
         progress.Value = (float)(passed / HouseAds.Seconds);
         secondsLeft.Text = Math.Ceiling(Math.Max(0, HouseAds.Seconds - passed)).ToString(CultureInfo.InvariantCulture);
     }
