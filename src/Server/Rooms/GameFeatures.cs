@@ -10,4 +10,5 @@ internal sealed record GameFeatures(
     Parts<IGameTurnPart> AfterTurns,
     Parts<IGameEndPart> AtEnd,
     Parts<IGameResultPart> AfterEnd,
-    Parts<IGameNewsPart> News);
+    Parts<IGameNewsPart> News,
+    IEnumerable<ISilencePart> Silences);

@@ -13,7 +13,7 @@ internal sealed partial class Room
     {
         if (line.message is not { Length: > 0 and <= MaxChatLength })
             throw new WireException("A chat line is empty or too long.");
-        if (seat.Words.TryTake())
+        if (seat.Words.TryTake() && !IsSilencedFor(seat))
             Tell(seat, GamePayloadURI.ChatMessage, new ChatMessage
             {
                 Payload = new Chat { activeIndex = seat.Index, message = line.message, isQuickChat = line.isQuickChat },
@@ -22,7 +22,7 @@ internal sealed partial class Room
 
     public void ShowEmoji(Seat seat, Emoji emoji)
     {
-        if (seat.Words.TryTake())
+        if (seat.Words.TryTake() && !IsSilencedFor(seat))
             SendOthers(seat, GamePayloadURI.EmojiMessage, new EmojiMessage { Payload = new Emoji { activeIndex = seat.Index, emoji = emoji.emoji } });
     }
 
@@ -31,6 +31,8 @@ internal sealed partial class Room
     {
         if (tables.GetConfig<GiftConfig>().GetGiftById(wish.giftId ?? "").name is null || (uint)wish.receiver >= seats.Length)
             throw new WireException("A player gives what there is not.");
+        if (IsSilencedFor(seat))
+            return; // the price is back in his purse with the next word that he hears
         var (gold, gems) = GetPrice(wish);
         var isReceiverGone = state == GameState.Over && OpponentOf(seat) is { Account: not null, Connection: null };
         if (isReceiverGone || !TryBook(books => books.TryTake(seat.Account!.Value, gold, gems)))
@@ -46,6 +48,10 @@ internal sealed partial class Room
             Payload = new GiftPayload { sender = seat.Index, receiver = wish.receiver, giftId = wish.giftId },
         });
     }
+
+    /// <summary>His opponent hears nothing of him, and he doesn't learn it.</summary>
+    private bool IsSilencedFor(Seat speaker) => seats[1 - speaker.Index] is { Account: { } listener }
+        && accounts.Change(books => features.Silences.Any(part => part.Separates(speaker.Account!.Value, listener, books)));
 
     private (int Gold, int Gems) GetPrice(GiftPayload wish)
     {

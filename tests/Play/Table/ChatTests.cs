@@ -1,4 +1,6 @@
+using Ruzizezare.Client.Friends;
 using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
@@ -45,6 +47,39 @@ public class ChatTests
         Assert.DoesNotContain(table.Players, static player => player.Problems.Any());
 
         void Wait(Func<bool> condition) => listener.WaitFor(condition, "to hear of it");
+    }
+
+    /// <summary>Nor does he learn it: his own words and gifts stand at his side of the table, and what reaches nobody is paid by nobody.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task WhoeverIsBlockedOrMutedIsNeitherHeardNorSeenToGive(bool isBlocked)
+    {
+        await using var table = await TwoAtTheTable.SitDown(seed: 5);
+        var (speaker, listener) = (table.Players[0], table.Players[1]);
+        if (isBlocked)
+        {
+            listener.Do(static () => Blocking.Block(GameManager.I.gameData!.GetOpponentPlayer()!.gameCode!));
+            listener.ClickButton("YES");
+            listener.WaitFor(static () => UserManager.I.userData!.blockedUsers.Count == 1, "to have him blocked");
+            // A client of before would show it.
+            listener.Do(static () => UserManager.I.userData!.blockedUsers.Clear());
+        }
+        else
+        {
+            listener.ClickIcon("Chat");
+            listener.ClickIcon("Mute");
+        }
+        var purse = speaker.Purse;
+        Say(speaker, "Still there?");
+        speaker.ClickIcon("Gifts");
+        speaker.Click<Engine.Node>(static node => node.Name == "rose", "rose");
+        speaker.WaitFor(() => speaker.SeesPicture("Sprites/Gifts/rose/rose"), "to see his gift");
+        listener.Live(5);
+        speaker.Live(5);
+        Assert.False(listener.Reads("Still there?") || listener.SeesPicture("Sprites/Gifts/rose/rose"));
+        Assert.Equal(isBlocked ? purse : purse with { Gold = purse.Gold - 100 }, speaker.Purse);
+        table.AssertPursesAreTheServers();
     }
 
     /// <summary>The listener's line stalls, and is given up or not. He has heard what was said, and the server cannot know it, or he has not.</summary>

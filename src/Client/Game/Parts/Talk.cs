@@ -44,9 +44,10 @@ internal sealed class Talk(GameSession game)
             game.Table.Board?.NewEmoji(emoji.emoji, emoji.activeIndex);
     }
 
+    /// <summary>Its giver may still be on his way to the table.</summary>
     public void Gift(GiftPayload gift)
     {
-        if (game.Table.Board != null && gift.giftId != null)
+        if (game.Table.Board != null && gift.giftId != null && !IsSilenced(game.Data.GetPlayer(gift.sender)))
             game.Manager.TellGift(gift);
     }
 
@@ -75,7 +76,10 @@ internal sealed class Talk(GameSession game)
         });
     }
 
-    /// <summary>The player on a seat, unless the user has muted or blocked that player.</summary>
-    private PlayerData? FindSpeaker(int index) => game.Data.GetPlayer(index) is { } player && GamePrefs.GetInt(Prefs.ChatBlock + player.gameCode) == 0
-        && UserManager.I.userData?.blockedUsers.Contains(player.gameCode ?? "") != true ? player : null;
+    /// <summary>The player on a seat, unless the user wants to hear nothing of him.</summary>
+    private PlayerData? FindSpeaker(int index) => game.Data.GetPlayer(index) is { } player && !IsSilenced(player) ? player : null;
+
+    /// <summary>The user has muted or blocked the player.</summary>
+    private static bool IsSilenced(PlayerData? player) => player?.gameCode is { } code
+        && (GamePrefs.GetInt(Prefs.ChatBlock + code) != 0 || UserManager.I.userData?.blockedUsers.Contains(code) == true);
 }
