@@ -1,4 +1,5 @@
 using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui.Gallery;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Rules;
@@ -17,6 +18,11 @@ internal sealed class BoardSamples : IContent
     {
         catalog.Sample("board/start", () => Board(start, start, [3, 1]));
         catalog.Sample("board/targets", () => Board([24, 24, 13, 13, 13, 8, 8, 6, 6, 6], [6, 12, 12, 20, 20, 18, 18], [5, 3], 24));
+        catalog.Sample("board/marked", static () =>
+        {
+            UserManager.I.userData = new UserData { newTokenHighlight = true };
+            return Board([24, 24, 13, 13, 13, 8, 8, 6, 6, 6], [6, 12, 12, 20, 20, 18, 18], [5, 3]);
+        });
         catalog.Sample("board/crowded", () => Board([6, 6, 6, 6, 6, 6, 6, 6, 13, 13, 13, 13, 13, 13, 13], [6, 6, 6, 6, 6, 6, 6, 6, 13, 13, 13, 13, 13, 13], [2, 1]));
         catalog.Sample("board/bar", () => Board([25, 25, 13, 13, 8, 8, 6, 6, 6], [25, 25, 25, 25, 5, 5, 3, 6, 6], [2, 1]));
         catalog.Sample("board/trays", () => Board([6, 5, 4, 3, 3, 2, 1], [1, 2, 3, 4], [6, 5], 6));

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
 
@@ -12,7 +13,11 @@ internal sealed class TokenMarks : Node
 
     private readonly Sprite ring = new();
     private readonly Label movableDiceRollsText = new() { Style = StepsStyle };
+    private readonly Label movableDiceRollsText2 = new() { Style = StepsStyle with { Size = 18, LineHeight = 22, Color = Palette.Walnut800 } };
     private readonly Row countHolder;
+
+    /// <summary>A larger one on brass, for players whom the server lets try it.</summary>
+    private readonly Row countHolder2;
 
     public TokenMarks()
     {
@@ -27,6 +32,13 @@ internal sealed class TokenMarks : Node
             Surface = new ChipSurface(),
             Children = { movableDiceRollsText },
         });
+        Children.Add(countHolder2 = new Row
+        {
+            Height = 24,
+            Padding = (5, 0),
+            Surface = new RibbonSurface(RibbonKind.Value),
+            Children = { movableDiceRollsText2 },
+        });
     }
 
     public Vector2 RingScale { set => ring.Scale = value; }
@@ -37,15 +49,19 @@ internal sealed class TokenMarks : Node
     {
         Active = true;
         ring.PictureName = "checker/movable";
-        countHolder.Active = steps.Count > 0;
-        movableDiceRollsText.Text = string.Join(',', steps.Select(step => step.ToString(CultureInfo.InvariantCulture)));
-        countHolder.AnchoredPosition = new Vector2(0, -outwards * BoardPlan.CheckerRadius);
+        HideBadges();
+        var (badge, text) = UserManager.I.userData is { newTokenHighlight: true } ? (countHolder2, movableDiceRollsText2) : (countHolder, movableDiceRollsText);
+        badge.Active = steps.Count > 0;
+        text.Text = string.Join(',', steps.Select(step => step.ToString(CultureInfo.InvariantCulture)));
+        badge.AnchoredPosition = new Vector2(0, -outwards * BoardPlan.CheckerRadius);
     }
 
     public void ShowSelected()
     {
         Active = true;
         ring.PictureName = "checker/chosen";
-        countHolder.Active = false;
+        HideBadges();
     }
+
+    private void HideBadges() => countHolder.Active = countHolder2.Active = false;
 }

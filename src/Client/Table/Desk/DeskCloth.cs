@@ -7,7 +7,7 @@ namespace Ruzizezare.Client.Table;
 /// The cloth under a board that fills the window, and under the column beside it. It ends in a woven border; beyond that shows the walnut of the
 /// table, with a glass of tea for each player where there is room.
 /// </summary>
-internal sealed record DeskCloth(DeskPlan Desk) : Backdrop
+internal sealed record DeskCloth(DeskPlan Desk, bool IsVip) : Backdrop
 {
     private const float Reach = 100, Fringe = 18, RoomForTea = 430, TeaSize = 190;
 
@@ -28,13 +28,13 @@ internal sealed record DeskCloth(DeskPlan Desk) : Backdrop
     private SKPoint Light => new(Desk.Column.MidX, 460);
 
     /// <summary>What lies under the table in the present window.</summary>
-    public static Backdrop For(DeskPlan? desk) => desk == null ? new TableCloth() : new DeskCloth(desk);
+    public static Backdrop For(DeskPlan? desk, bool isVip = false) => desk == null ? new TableCloth(isVip) : new DeskCloth(desk, isVip);
 
     public override void DrawGround(SKCanvas canvas, SKRect window)
     {
         canvas.Box(window, 0, walnut);
         using var _ = canvas.At(window.Left, 0);
-        TableCloth.Dye(canvas, Cloth, Light);
+        TableCloth.Dye(canvas, Cloth, Light, IsVip);
     }
 
     public override void Draw(SKCanvas canvas, SKRect window, Catalog catalog)
@@ -44,7 +44,7 @@ internal sealed record DeskCloth(DeskPlan Desk) : Backdrop
         var showsTable = cloth.Left > 0;
         if (showsTable)
             DrawTable(canvas, cloth);
-        TableCloth.Draw(canvas, cloth, Light, new SKPoint(Desk.Board.MidX, Desk.Height / 2), Desk.BoardScale);
+        TableCloth.Draw(canvas, cloth, Light, new SKPoint(Desk.Board.MidX, Desk.Height / 2), Desk.BoardScale, IsVip);
         if (showsTable)
             DrawHem(canvas, cloth, catalog);
         if (Side >= RoomForTea)

@@ -1,8 +1,13 @@
+using Ruzizezare.Client.Game;
+using Ruzizezare.Protocol.Game;
+
 namespace Ruzizezare.Client.Table;
 
 /// <summary>The table: the board, the players above and below it, and what can be done at the foot. The user always sits below.</summary>
 public abstract class TableScene : Scene
 {
+    private DeskPlan? desk;
+
     protected GameBoard Board { get; private set; } = null!;
 
     protected GameSceneAdjuster Table { get; } = new();
@@ -30,7 +35,15 @@ public abstract class TableScene : Scene
         near.Board = far.Board = Board;
         Table.Children.Add([new TableColumn { Children = { Middle.PotPlace, Meters, far, near, actions } }, Board, Front]);
         Front.Children.Add(Middle);
-        Table.Adjusted += desk => Surface = DeskCloth.For(desk);
+        Table.Adjusted += now =>
+        {
+            desk = now;
+            LayCloth();
+        };
+        Board.Prepared += LayCloth;
         Children.Add(Table);
     }
+
+    /// <summary>Whoever is led back to a VIP table learns only there that it is one.</summary>
+    private void LayCloth() => Surface = DeskCloth.For(desk, isVip: GameManager.I.gameConfiguration is { suiteType: SuiteType.Vip });
 }
