@@ -132,11 +132,18 @@ public static class GameReports
     public static void GameQuit(GameConfiguration config, bool isBot)
     {
         FirebaseManager.LogGameQuitEvent(config, isBot);
-        if (config.isRemoteGame)
-            return;
-        if (isBot)
-            FirebaseManager.LogGameLostEvent(config, isBot);
-        FirebaseManager.LogGameEndEvent(config, isBot);
+        if (!config.isRemoteGame)
+            DeviceGameEnded(config, won: false);
+    }
+
+    /// <summary>Two people at one machine both win and lose, so nothing is said of that.</summary>
+    public static void DeviceGameEnded(GameConfiguration config, bool won)
+    {
+        if (config.againstAI && won)
+            FirebaseManager.LogGameWonEvent(config, isBot: true);
+        else if (config.againstAI)
+            FirebaseManager.LogGameLostEvent(config, isBot: true);
+        FirebaseManager.LogGameEndEvent(config, config.againstAI);
     }
 
     private static string GetKind(GameConfiguration config) => config.gameMode switch

@@ -35,6 +35,8 @@ public class DeviceGameTests
         Assert.Equal((1, 2), (HeadlessGame.Board.Result!.ranks![winner], HeadlessGame.Board.Result.ranks[1 - winner]));
         Assert.Equal(game.GetWinType(winner), HeadlessGame.Board.Result.winType);
         Assert.Equal(0, game.GetPlayer(winner)!.GetPipCount());
+        var end = againstAI ? new[] { $"game_{(winner == 0 ? "won" : "lost")}_1_on_1_bot", "game_end_1_on_1_bot" } : ["game_end_1_on_1_2p"];
+        Assert.Equal(end, UsageReports.Current.Latest.Select(static report => report.Name).Where(static name => name.Contains("1_on_1", StringComparison.Ordinal) && !name.StartsWith("game_start", StringComparison.Ordinal)));
         driver.AssertNoErrors();
     });
 

@@ -27,6 +27,8 @@ internal sealed class Ending(GameSession game)
         }
         if (game.Configuration.isRemoteGame)
             UnfinishedGame.Forget();
+        else
+            GameReports.DeviceGameEnded(game.Configuration, result.ranks?.ElementAtOrDefault(game.Data.selfIndex) == 1);
         Finish(result, fromRCA);
     }
 
