@@ -34,13 +34,15 @@ public abstract class BetConfig : Config
 
     public BetOption? GetBetOptionForAllIn() => allInBetOption;
 
-    public override IEnumerable<TableFault> FindFaults(IConfigSource tables)
+    public override IEnumerable<TableFault> FindFaults(IConfigSource tables) => FindFaults(MayBeFree);
+
+    internal IEnumerable<TableFault> FindFaults(bool mayBeFree)
     {
         var stakes = GetBetOptions().ConvertAll(static option => option.betAmount);
         if (stakes.Count == 0)
             yield return new(StakesKey, "must have a stake");
         foreach (var (i, stake) in stakes.Index())
-            if (stake == 0 && !MayBeFree)
+            if (stake == 0 && !mayBeFree)
                 yield return new($"{StakesKey}[{i}].BA", "must be more than 0");
             else if (i > 0 && stake <= stakes[i - 1])
                 yield return new($"{StakesKey}[{i}].BA", "must be more than the stake before it");

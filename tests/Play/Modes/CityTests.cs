@@ -4,7 +4,9 @@ using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Play.Table;
+using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Modes;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Rules;
@@ -23,7 +25,7 @@ public class CityTests
     {
         await using var server = await World.StartAsync(new ServerSettings { Seed = 1, IsDevelopment = true });
         using var player = new TablePlayer(server, seed: 1);
-        Begin(player);
+        Begin(player, MakeGame().WithLast(1)); // and the gardener has none at home
         Assert.Equal(("Gardener", "NL"), player.Look(static game => (game.GetOpponentPlayer()!.name, game.GetOpponentPlayer()!.countryCode)));
         Win(player);
         // A click too early only ends what still moves there.
@@ -47,7 +49,7 @@ public class CityTests
             return true;
         });
         player.WaitFor(static () => UserManager.I.userData!.xp > 0, "for the experience");
-        Begin(player);
+        Begin(player, MakeGame().WithLast(1));
         Win(player);
         player.ClickUntil<Button>(static button => button.Text == "LOBBY", static () => ModalManager.I.IsModalOpenByName(ModalNames.LevelupModal), "for the new level");
         player.Live(2);
@@ -58,11 +60,31 @@ public class CityTests
         Assert.Empty(player.Problems);
     }
 
-    private static void Begin(TablePlayer player)
+    /// <summary>A host may let a bot play for nothing.</summary>
+    [Fact]
+    public async Task WhoeverLeavesAFreeGameThereReadsThatItCostsNothing()
     {
-        player.Ask(static () =>
+        var table = (ZidaVuvaConfig)ShippedTables.Read(Path.Combine(ShippedTables.Folder, "zida_vuva_config.json"), typeof(ZidaVuvaConfig))!;
+        table.version++;
+        table.GetStake(1)!.betAmount = 0;
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 1, IsDevelopment = true, Tables = [table] });
+        using var player = new TablePlayer(server, seed: 1);
+        Assert.Empty(player.Ask(() => table.FindFaults(ConfigManager.I).ToArray()));
+        var purse = player.Purse;
+        Begin(player, MakeGame(bot: 1, stake: 0));
+        player.Do(static () => GameManager.I.GameQuit(null));
+        player.WaitToRead("Your opponent would like to play on. This game is free, so you lose nothing if you leave.");
+        player.ClickButton("QUIT");
+        player.WaitFor(static () => GameManager.I.gameState == GameState.Over, "for the end");
+        Assert.Equal((purse, purse), (player.Purse, new ServerView(server).GetPurse(player.Device)));
+        Assert.Empty(player.Problems);
+    }
+
+    private static void Begin(TablePlayer player, GameConfiguration game)
+    {
+        player.Ask(() =>
         {
-            GameManager.I.Init(MakeGame());
+            GameManager.I.Init(game);
             return true;
         });
         player.WaitFor(static () => GameManager.I.gameState == GameState.Active, "for the game to begin");
@@ -77,15 +99,14 @@ public class CityTests
     private static int CountCrowns(ZidaVuvaModal city, string bot) =>
         city.FindAll<Node>().First(node => node.Name == bot).FindAll<Sprite>().Count(static sprite => sprite.Name == "Crown");
 
-    /// <summary>One checker is left to bear off, and the gardener has none at home.</summary>
-    private static GameConfiguration MakeGame() => new GameConfiguration
+    private static GameConfiguration MakeGame(int bot = 2, long stake = 250) => new()
     {
         gameMode = GameMode.ZidaVuva,
         gameType = GameType.Dudar,
         roomType = RoomType.Classic,
-        roomCost = 250,
+        roomCost = stake,
         showMatchingScreen = false,
         isRemoteGame = true,
-        zidaVuvaGameConfig = new() { ArenaID = 1, BotID = 2, BotKey = Gardener, BotLevel = 2 },
-    }.WithLast(1);
+        zidaVuvaGameConfig = new() { ArenaID = 1, BotID = bot, BotKey = $"AN1_B{bot}", BotLevel = bot },
+    };
 }

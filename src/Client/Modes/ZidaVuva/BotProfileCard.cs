@@ -25,7 +25,7 @@ internal sealed class BotProfileCard : Node
         window.Clicked += () => Speak(bot.Key, window);
         var coin = new Sprite("coin") { Size = new Vector2(28) };
         var house = $"modes/houses/{bot.AvatarID?.Split('/')[^1]}";
-        var button = new Button(stake == null ? "–" : NumberFormatter.ToSimpleK(stake.betAmount), play)
+        var button = new Button(stake switch { null => "–", { betAmount: 0 } => "FREE", _ => NumberFormatter.ToSimpleK(stake.betAmount) }, play)
         {
             Name = "Play",
             Left = 14,
@@ -34,7 +34,7 @@ internal sealed class BotProfileCard : Node
             Kind = isNext ? ButtonKind.Main : ButtonKind.Second,
             Glows = isNext,
             Interactable = stake != null,
-            Art = stake == null ? null : isNext ? new Node { Size = new Vector2(32), Surface = new CoinSeat(), Children = { coin } } : coin,
+            Art = stake is not { betAmount: > 0 } ? null : isNext ? new Node { Size = new Vector2(32), Surface = new CoinSeat(), Children = { coin } } : coin,
         };
         Children.Add(
         [

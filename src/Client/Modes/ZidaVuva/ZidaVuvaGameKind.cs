@@ -32,7 +32,7 @@ internal sealed class ZidaVuvaGameKind : GameKind
 
     public override string? GetFarewell(GameConfiguration game, WinType winType, bool hasWon) => CityWords.GetFarewell(KeyOf(game), ZidaVuvaBotData.GetResult(winType, hasWon));
 
-    public override string? GetQuitQuestion(GameConfiguration game) => CityWords.GetProtest(KeyOf(game)) != null ? "DC_USER_QUIT" : null;
+    public override string? GetQuitQuestion(GameConfiguration game) => game.roomCost == 0 ? "QUIT_GAME_TIP" : CityWords.GetProtest(KeyOf(game)) != null ? "DC_USER_QUIT" : null;
 
     public override void PlayNext(GameConfiguration last) => PlayAgain(last, "game_end");
 

@@ -37,8 +37,9 @@ public class ZidaVuvaConfig : Config
     /// <summary>The whole city plays by the first arena's stakes.</summary>
     [JsonIgnore] public BetConfig Stakes => GetArenaConfig(1)?.betConfig ?? new ClassicBetConfig();
 
+    /// <summary>A bot may also play for nothing.</summary>
     public override IEnumerable<TableFault> FindFaults(IConfigSource tables) =>
-        Stakes.FindFaults(tables).Select(static fault => fault with { Place = $"ARN.1.BC.{fault.Place}" });
+        Stakes.FindFaults(mayBeFree: true).Select(static fault => fault with { Place = $"ARN.1.BC.{fault.Place}" });
 
     private IEnumerable<(int Arena, int Id, ZidaVuvaBotConfig Bot)> Everybody =>
         from arena in ArenaConfig ?? []
