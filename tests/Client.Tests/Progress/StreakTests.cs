@@ -1,7 +1,10 @@
 using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Progress;
 using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Store;
 using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Client.Ui.Gallery;
 using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Progress;
@@ -80,5 +83,17 @@ public sealed class StreakTests
         Assert.Equal((FeatureEventStatus.Active, 3600), (card.State, card.TimeLeft));
         UserManager.I.userData.superBoostTime = 0;
         Assert.Equal((eventEnds > 0 ? FeatureEventStatus.Active : FeatureEventStatus.Inactive, eventEnds + nextBegins), (card.State, card.TimeLeft));
+    }
+
+    [Fact]
+    public void TheLampBesideAResultLeadsToBoostsInTheStore()
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
+        driver.Add(driver.Stage.Catalog.Find<Sample>("streaks/won")!());
+        driver.Run(5);
+        driver.Click(driver.Stage.Root.FindAll<Pressable>().Single(static lamp => lamp.Name == "Boost"));
+        driver.Run(1);
+        Assert.True(ModalManager.I.IsModalOpenByName(ModalNames.StoreModal));
+        Assert.Contains(driver.Stage.Root.Find<StoreModal>()!.FindAll<Locale>(), static label => label is { IsActive: true, ShownText: "XP boost" });
     }
 }

@@ -1,10 +1,13 @@
+using System.Numerics;
 using Ruzizezare.Client.Table;
+using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Protocol.Store;
 
 namespace Ruzizezare.Client.Progress;
 
-/// <summary>The lamp beside the experience that it has multiplied. It burns brighter with the win that has just been added.</summary>
+/// <summary>The lamp beside the experience that it has multiplied. It burns brighter with the win that has just been added, and leads to more of such light.</summary>
 internal sealed class BoostMark : Row
 {
     private const float LampSize = .39f, LampWidth = 40, LampLeft = -5.5f, LampTop = -24.5f;
@@ -17,7 +20,9 @@ internal sealed class BoostMark : Row
         this.level = level;
         lamp = new BoostLamp(LampSize, before) { Left = LampLeft, Top = LampTop };
         Gap = 2;
-        Children.Add([new Node { Width = LampWidth, Height = 48, Children = { lamp } }, new Label(factor) { Style = Styles.Heading with { Size = 24, LineHeight = 30, Color = Palette.Sky300 } }]);
+        var button = new LampButton { Name = "Boost", Width = LampWidth, Height = 48, CatchesPointer = true, Children = { lamp } };
+        button.Clicked += static () => ModalManager.I.OpenStoreModal(StoreType.Boost, StoreSource.GameEndScreenSuperBoost);
+        Children.Add([button, new Label(factor) { Style = Styles.Heading with { Size = 24, LineHeight = 30, Color = Palette.Sky300 } }]);
     }
 
     /// <summary>Null if the game was not boosted.</summary>
@@ -37,4 +42,9 @@ internal sealed class BoostMark : Row
     }
 
     protected override void OnStart() => lamp.TurnTo(level);
+
+    private sealed class LampButton : Pressable
+    {
+        protected override void Refresh() => Scale = new Vector2(IsPressed ? .94f : IsHovered || IsFocused ? 1.08f : 1);
+    }
 }

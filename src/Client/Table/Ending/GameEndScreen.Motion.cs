@@ -81,7 +81,7 @@ public sealed partial class GameEndScreen
         AudioManager.I.PlayEffect(IsFestive ? "game_won" : "game_lost");
         (page.Alpha, page.Shift, room.Alpha) = (1, Vector2.Zero, 0);
         // What is hidden cannot be pressed, and the click that ended the game neither starts another nor buys anything.
-        controls.TakesInput = cards.TakesInput = shelf.TakesInput = selfProfile.CatchesPointer = opponentProfile.CatchesPointer = false;
+        controls.TakesInput = level.TakesInput = cards.TakesInput = shelf.TakesInput = selfProfile.CatchesPointer = opponentProfile.CatchesPointer = false;
         motion = new Sequence();
         motion.Insert(0, room.FadeTo(1, RoomSeconds)).CallAt(RoomSeconds, () => Manager.gameBoard?.ShowPlayerHandlers(false));
         BringPlayers(motion);
@@ -110,7 +110,7 @@ public sealed partial class GameEndScreen
 
     private void LetControlsWork()
     {
-        controls.TakesInput = cards.TakesInput = shelf.TakesInput = true;
+        controls.TakesInput = level.TakesInput = cards.TakesInput = shelf.TakesInput = true;
         selfProfile.CatchesPointer = opponentProfile.CatchesPointer = PlayerProfile.CanOpen;
         StartCountdown();
     }
