@@ -209,9 +209,12 @@ public sealed class AdvertTests : IDisposable
         Assert.Equal((true, ""), (cheers > 10, string.Join('\n', room.Refusals)));
     }
 
-    /// <summary>An advert takes a moment to come, and comes only to a button that could still be pressed. So each offer has to stay that long.</summary>
-    [Fact]
-    public Task WhoeverWaitsForAnAdvertSeesIt() => OnlineStage.PlayAsync(folder, new ServerSettings
+    /// <summary>An advert takes a moment to come, and comes only to a button that could still be pressed. So each offer has to stay that long. What it promises
+    /// is asked for also when its page has gone meanwhile, as when the player has followed a friend's link.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public Task WhoeverWaitsForAnAdvertSeesItAndIsPaid(bool staysThere) => OnlineStage.PlayAsync(folder, new ServerSettings
     {
         Experiments = new Dictionary<string, int> { [Experiment.Ftue] = 0 },
         Tables = [new UnlockLevelConfig { version = 2, UnlockLevels = new() { [(int)FeatureType.DURUV_IZIZ] = 1 } }],
@@ -219,7 +222,9 @@ public sealed class AdvertTests : IDisposable
     {
         UserManager.I.userData!.Take(new() { gold = 30 }); // some help only those who have nothing left
         UserManager.I.userData.pickCardAgainExperiment = true;
-        var games = 0;
+        var (games, answers) = (0, 0);
+        foreach (var answer in new[] { EventType.AdReward, EventType.OnRecievingDailyLoginRewardAdAck, EventType.DuruvIzizUpdate })
+            EventManager.I.StartListening(answer, _ => answers++);
         foreach (var (offer, data) in new (string, ModalData?)[]
         {
             (ModalNames.RewardedAdModal, null), (ModalNames.RewardBoxModal, null), (ModalNames.RerollAdModal, new RerollAdModalData(3, 100, () => games++)),
@@ -237,14 +242,18 @@ public sealed class AdvertTests : IDisposable
             driver.Click(Find() ?? throw new InvalidOperationException(offer));
             driver.LiveUntil(static () => AdsManager.I.AdsOpen > 0 || !AdsManager.I.IsBusy);
             Assert.True(AdsManager.I.AdsOpen > 0, offer);
+            var before = answers;
+            if (!staysThere)
+                ModalManager.I.Reload();
             driver.Live(HouseAds.Seconds + 1);
             driver.Press(Key.Escape);
             driver.LiveUntil(Answers.AwaitAll());
+            Assert.True(answers > before, $"{offer} asks for nothing.");
             driver.Live(1);
             ModalManager.I.CloseAllModals();
             driver.Live(1);
         }
-        Assert.Equal(1, games);
+        Assert.Equal(staysThere ? 1 : 0, games);
 
         WatchAdButton? Find() => driver.Stage.Root.FindAll<WatchAdButton>().FirstOrDefault(static button => button is { IsActive: true, InvitesClick: true });
     });

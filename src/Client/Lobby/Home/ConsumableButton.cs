@@ -102,7 +102,7 @@ public sealed class ConsumableButton : BaseComponent
     }
 
     /// <summary>The player looks at this purse, and nothing else is about to fill it. At a table it could tell of a game's end before the board does.</summary>
-    private bool IsInSight => IsFilledSoon?.Invoke() != true && GameHelper.IsActiveScene(SceneNames.Home) && !ScreenState.I.IsMatching
+    private bool IsInSight => IsFilledSoon?.Invoke() != true && GameHelper.IsActiveScene(SceneNames.Home) && !ScreenState.I.IsMatching && !ScreenState.I.IsAdOpen
         && !ModalManager.I.IsModalOnScreen(ModalNames.HudAnimModal) && WaitlistManager.I.GetCountByType(WaitlistType.Reward) == 0
         && (FindParent<BaseModal>() is { } page ? ModalManager.I.IsTopModal(page) : !ModalManager.I.IsScreenCovered);
 

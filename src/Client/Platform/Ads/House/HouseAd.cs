@@ -56,7 +56,6 @@ internal sealed class HouseAd(AdPrize? prize) : Node
         base.OnStart();
         begun = Stage.RealTime;
         Stage.Input.SetFocus(null);
-        Stage.Input.BackHandlers.Add(OnBackKey);
         Alpha = 0;
         this.FadeTo(1, .24f);
         if (EndsEarly)
@@ -68,6 +67,7 @@ internal sealed class HouseAd(AdPrize? prize) : Node
     protected override void Update()
     {
         base.Update();
+        ComeFirstForBackKey();
         var passed = Stage.RealTime - begun;
         if (closeBtn.Active)
         {
@@ -100,7 +100,16 @@ internal sealed class HouseAd(AdPrize? prize) : Node
         result.ScaleUpAndActivate(.25f);
     }
 
-    /// <summary>Escape is not for what lies below.</summary>
+    /// <summary>Escape is not for what lies below. Something may have opened there meanwhile.</summary>
+    private void ComeFirstForBackKey()
+    {
+        var handlers = Stage.Input.BackHandlers;
+        if (handlers.Count > 0 && handlers[^1] == OnBackKey)
+            return;
+        handlers.Remove(OnBackKey);
+        handlers.Add(OnBackKey);
+    }
+
     private bool OnBackKey()
     {
         if (closeBtn.Active)
