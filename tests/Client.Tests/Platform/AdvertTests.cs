@@ -244,7 +244,7 @@ public sealed class AdvertTests : IDisposable
             Assert.True(AdsManager.I.AdsOpen > 0, offer);
             var before = answers;
             if (!staysThere)
-                ModalManager.I.Reload();
+                ModalManager.I.CloseAllModals();
             driver.Live(HouseAds.Seconds + 1);
             driver.Press(Key.Escape);
             driver.LiveUntil(Answers.AwaitAll());
@@ -254,6 +254,8 @@ public sealed class AdvertTests : IDisposable
             driver.Live(1);
         }
         Assert.Equal(staysThere ? 1 : 0, games);
+        ModalManager.I.OpenModal(nameof(DailyCollectModal));
+        driver.LiveUntil(() => Find() != null, "The next day's box can't be doubled.");
 
         WatchAdButton? Find() => driver.Stage.Root.FindAll<WatchAdButton>().FirstOrDefault(static button => button is { IsActive: true, InvitesClick: true });
     });

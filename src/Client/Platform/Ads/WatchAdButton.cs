@@ -117,6 +117,14 @@ public sealed class WatchAdButton : Button
             eventsToListen[EventType.AdReward] = eventsToListen[EventType.OnRecievingDailyLoginRewardAdAck] = _ => IfMeant(button.Stop);
         }
 
+        /// <summary>The advert may have ended while the button's page was closed.</summary>
+        protected override void OnEnable()
+        {
+            base.OnEnable();
+            if (!AdsManager.I.IsBusy && !button.IsCallPlanned(nameof(GiveUp)))
+                button.Stop();
+        }
+
         protected override void OnAdLoadFailed(EventData? data) => IfMeant(button.Stop);
 
         protected override void OnRewardedAdClosed(EventData? data) => IfMeant(button.OnAdClosed);
