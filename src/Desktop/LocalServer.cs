@@ -10,6 +10,9 @@ namespace Ruzizezare.Desktop;
 /// </summary>
 internal sealed class LocalServer : IDisposable
 {
+    /// <summary>The program's own line ends at once, but on a busy machine that can take a while.</summary>
+    private static readonly TimeSpan longestFarewell = TimeSpan.FromSeconds(10);
+
     private readonly Task<GameServer> server;
 
     public LocalServer(Launch launch, double periodSpeed)
@@ -63,7 +66,9 @@ internal sealed class LocalServer : IDisposable
     private async Task EndAsync()
     {
         await server.ContinueWith(static _ => { }, TaskScheduler.Default);
-        if (server.IsCompletedSuccessfully)
-            await server.Result.DisposeAsync();
+        if (!server.IsCompletedSuccessfully)
+            return;
+        await server.Result.HearFarewellsAsync(longestFarewell);
+        await server.Result.DisposeAsync();
     }
 }

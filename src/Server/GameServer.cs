@@ -102,6 +102,9 @@ public sealed class GameServer : IAsyncDisposable
         }
     }
 
+    /// <summary>Waits for clients that have just taken leave: what their players did last may still be on its way.</summary>
+    public Task HearFarewellsAsync(TimeSpan most) => Task.WhenAny(Task.WhenAll(lines.Keys), Task.Delay(most));
+
     /// <summary>Games that run stand still until the accounts are opened again.</summary>
     public async ValueTask DisposeAsync()
     {
