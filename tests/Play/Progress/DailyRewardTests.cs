@@ -94,17 +94,25 @@ public class DailyRewardTests
         player.Do(static () => ModalManager.I.OpenModal(ModalNames.DailyLoginBonusModal));
         player.Click<Button>(static button => button is { Name: "Open", InvitesClick: true }, "to open the box");
         player.Live(1);
-        cable.Route.DeafUntil = cable.World.Clock.Now + TimeSpan.FromSeconds(3);
         if (hasWatchedAdvert)
-            player.Do(AdRequests.ClaimDailyBonus);
-        else
-            player.Click<Button>(static button => button is { Name: "Collect", InvitesClick: true }, "to take it");
+        {
+            player.Click<Button>(static button => button is { Name: "Double", InvitesClick: true }, "to double it");
+            player.WaitFor(static () => AdsManager.I.AdsOpen > 0, "for the advert");
+            player.Live(HouseAds.Seconds + 1);
+        }
+        cable.Route.DeafUntil = cable.World.Clock.Now + TimeSpan.FromSeconds(3);
+        player.Click<Button>(button => button.Name == (hasWatchedAdvert ? "CloseAd" : "Collect") && button.InvitesClick, "to take it");
         player.Do(() => ModalManager.I.CloseModalByName(nameof(DailyCollectModal)));
         if (hasLeftCalendar)
             player.Do(static () => ModalManager.I.CloseModalByName(ModalNames.DailyLoginBonusModal));
         player.WaitFor(static () => ModalManager.I.IsModalOpenByName(nameof(GiftUnlockScreen)), "for the gift");
         Assert.Equal("COME_BACK_TOMORROW", player.See<DailyLoginRewardModal, string>(static calendar => calendar.Find<Button>("Open")!.Text));
         player.WaitFor(static () => !ModalManager.I.IsModalOpenByName(ModalNames.DailyLoginBonusModal), "to be back in the lobby");
+        for (var second = 0; second < 10; second++)
+        {
+            player.Live(1);
+            Assert.False(player.Reads("Something went wrong"));
+        }
     }
 
     private static DailyLogin Today => UserManager.I.userData!.Part<DailyLogin>();

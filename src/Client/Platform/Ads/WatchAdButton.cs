@@ -111,10 +111,11 @@ public sealed class WatchAdButton : Button
     /// <summary>Hears how the advert goes on.</summary>
     private sealed class Ears(WatchAdButton button) : RewardedAdsListener
     {
-        protected override void RegisterEventsToListen()
+        /// <summary>The page may have been closed before the answer came.</summary>
+        protected override void RegisterPersistentEventsToListen()
         {
-            base.RegisterEventsToListen();
-            eventsToListen[EventType.AdReward] = eventsToListen[EventType.OnRecievingDailyLoginRewardAdAck] = _ => IfMeant(button.Stop);
+            base.RegisterPersistentEventsToListen();
+            persistentEventsToListen[EventType.AdReward] = persistentEventsToListen[EventType.OnRecievingDailyLoginRewardAdAck] = _ => IfMeant(button.Stop);
         }
 
         /// <summary>The advert may have ended while the button's page was closed.</summary>
