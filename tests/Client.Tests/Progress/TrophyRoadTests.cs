@@ -132,13 +132,18 @@ public sealed class TrophyRoadTests : IDisposable
     [Theory]
     [InlineData(0, 99, "+6 −2", -1)]
     [InlineData(16, 12, "+4 −2", .75)]
+    [InlineData(16, 12, "+4 −2", .75, false)]
     [InlineData(16, 16, "Done −2", 1)]
-    public void AStakePromisesNoMoreTrophiesThanItStillBrings(int most, int won, string promised, float share)
+    public void AStakePromisesNoMoreTrophiesThanItStillBrings(int most, int won, string promised, float share, bool hasRoad = true)
     {
         using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
         ConfigManager.I.UpdateConfig(new UnlockLevelConfig { UnlockLevels = new() { [(int)FeatureType.TrophyRoad] = 1 } });
         TrophyRoadManager.Table.trophyRoadBetConfigByDispensationID!["classic_250"].maxTrophies = most;
-        UserManager.I.userData = new UserData(new UserPayload { trophyData = new() { IsTrophyRoadEnabled = true, Trophy = 10, TrophyProgressByBetID = new() { ["classic_250"] = won } } });
+        UserManager.I.userData = new UserData(new UserPayload
+        {
+            trophyData = new() { IsTrophyRoadEnabled = hasRoad, Trophy = 10, TrophyProgressByBetID = new() { ["classic_250"] = won } },
+            experimentData = new() { [Experiment.OldTrophies] = hasRoad ? 0 : 1 },
+        });
         driver.Stage.Scenes.Load("HomeScene");
         driver.Run(1);
         var card = driver.Stage.Root.FindAll<ArenaCard>().First(static card => card.FindAll<Label>().Any(static label => label.Text == "250"));

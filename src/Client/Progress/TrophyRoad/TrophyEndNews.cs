@@ -20,8 +20,7 @@ internal static class TrophyEndNews
         if (player.TrophyData is not { } before)
             return null;
         var stake = game.Config.GetBetOption();
-        var his = own.IsOn ? TrophyRoadManager.Table.GetTrophyChange(before, stake.trophyRoadDispensationID, stake.betID, hasWon: !game.HasWon)
-            : game.HasWon ? -Math.Min(stake.trophyLoss, before.Trophy) : stake.trophyGain;
+        var his = TrophyRoadManager.Table.GetTrophyChange(before, stake.trophyRoadDispensationID, stake.betID, hasWon: !game.HasWon);
         return new("trophy", before.Trophy + his, his);
     }
 

@@ -80,9 +80,7 @@ internal sealed class TrophyRoadContent : IContent
 
     private static ArenaFigure? DescribeStake(BetOption stake)
     {
-        if (TrophyRoadManager.Own is { IsOn: false, isOldTrophyEnabled: true } && stake.trophyGain > 0)
-            return new("trophy", Describe(stake.trophyGain, stake.trophyLoss));
-        if (!IsOpen || FindTerms(stake) is not var (gain, loss))
+        if (!IsOpen && TrophyRoadManager.Own is not { isOldTrophyEnabled: true } || FindTerms(stake) is not var (gain, loss))
             return null;
         var share = TrophyRoadManager.Table.GetShareWon(TrophyRoadManager.Own!.Data, stake.trophyRoadDispensationID, stake.betID);
         return new("trophy", Describe(gain, loss)) { Won = share };

@@ -33,12 +33,9 @@ public sealed class TrophyRoadManager : PlayerPart
         if (result.trophyDelta is not { } change)
             return;
         Data.Trophy += change.Trophy;
-        if (IsOn)
-        {
-            if (config.GetBetOption().betID is { Length: > 0 } bet)
-                (Data.TrophyProgressByBetID ??= [])[bet] = Data.TrophyProgressByBetID.GetValueOrDefault(bet) + change.Trophy;
-            Data.MaxTrophyReached = MaxTrophiesReached;
-        }
+        if (config.GetBetOption().betID is { Length: > 0 } bet)
+            (Data.TrophyProgressByBetID ??= [])[bet] = Data.TrophyProgressByBetID.GetValueOrDefault(bet) + change.Trophy;
+        Data.MaxTrophyReached = MaxTrophiesReached;
         EventManager.I.TriggerEvent(EventType.TrophyDataUpdated);
     }
 
