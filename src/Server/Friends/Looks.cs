@@ -10,7 +10,7 @@ namespace Ruzizezare.Server.Friends;
 /// <summary>How players look to their friends. Buddies who are here see at once when a name, a face or a frame is another one.</summary>
 internal sealed class Looks(AccountStore accounts, Clients clients, PlayerCards cards) : IPart
 {
-    private readonly Dictionary<long, (string? Name, string? Face, string? Frame)> shown = []; // of those who are here
+    private readonly Dictionary<long, (string? Name, string? Face, string? Frame)> shown = []; // of those who are here with a buddy
 
     public FriendOrBuddyInfo Describe(Books books, long account)
     {
@@ -21,16 +21,11 @@ internal sealed class Looks(AccountStore accounts, Clients clients, PlayerCards 
     /// <summary>Something has happened to a player. To be called from one place at a time.</summary>
     public void Show(long account)
     {
-        if (clients.Find(account) is null)
+        if (FindAudience(account) is not { Length: > 0 } buddies)
         {
-            shown.Remove(account);
+            shown.Remove(account); // whoever comes later learns it with all the rest
             return;
         }
-        // Nothing is heard of a player who hides.
-        var buddies = accounts.Change(books => books.Read<Relations>(account) is { IsHidden: false, Buddies: var all } ? all.Where(buddy => books.AreOnSpeakingTerms(account, buddy)).ToArray() : [])
-            .Select(clients.Find).OfType<Connection>().ToArray();
-        if (buddies.Length == 0)
-            return; // whoever comes later learns it with all the rest
         var look = accounts.Change(books => Describe(books, account));
         var now = (look.name, look.avatarID, look.frameID);
         if (shown.GetValueOrDefault(account) == now)
@@ -39,4 +34,8 @@ internal sealed class Looks(AccountStore accounts, Clients clients, PlayerCards 
         foreach (var buddy in buddies)
             buddy.Send(RouterHeader.User, UserPayloadURI.BuddyUpdate, new BuddyUpdateMessage { Payload = new() { gameBuddiesInfo = [look] } });
     }
+
+    /// <summary>The buddies who are here. Nothing is heard of a player who hides.</summary>
+    private Connection[] FindAudience(long account) => clients.Find(account) is null ? []
+        : [.. accounts.Change(books => books.Read<Relations>(account) is { IsHidden: false, Buddies: var all } ? all.Where(buddy => books.AreOnSpeakingTerms(account, buddy)).ToArray() : []).Select(clients.Find).OfType<Connection>()];
 }

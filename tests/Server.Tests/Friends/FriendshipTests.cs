@@ -93,7 +93,7 @@ public class FriendshipTests
         using var ann = await Player.EnterAsync(server, "ann");
         using var ben = await Player.EnterAsync(server, "ben");
         await ann.BefriendAsync(ben);
-        await ben.TellAsync(UserPayloadURI.NameChange, new NameChangeMessage { Payload = new() { name = "Benno" } });
+        await RenameAsync("Benno");
         await ExpectAsync(static look => look.name == "Benno");
         await ben.TellAsync(UserPayloadURI.AvatarChange, new AvatarChangeMessage { Payload = new() { avatarID = "faces/otto" } });
         await ExpectAsync(static look => look.avatarID == "faces/otto");
@@ -101,6 +101,15 @@ public class FriendshipTests
         server.Accounts.Change(static books => Quick.MakeMember("ben", books));
         await ben.JoinAsync(Quick.PrivateGame());
         await ExpectAsync(static look => look is { name: "Benno", frameID: not null });
+
+        // She learns with all the rest what has changed while she was away, and the way back is news again.
+        ann.Dispose();
+        await RenameAsync("Ben");
+        await ann.ConnectAsync();
+        await RenameAsync("Benno");
+        await ExpectAsync(static look => look.name == "Benno");
+
+        Task RenameAsync(string name) => ben.TellAsync(UserPayloadURI.NameChange, new NameChangeMessage { Payload = new() { name = name } });
 
         Task ExpectAsync(Func<FriendOrBuddyInfo, bool> look) =>
             ann.ExpectAsync<BuddyUpdateMessage>(news => news.Payload!.gameBuddiesInfo!.Any(buddy => buddy.gameCode == ben.User.gameCode && look(buddy)));
