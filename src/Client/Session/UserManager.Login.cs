@@ -103,6 +103,7 @@ public sealed partial class UserManager
         Show(purse);
         userGetDone = true;
         ReadSwitches(record);
+        ForgetOtherAccounts(userData);
         GamePrefs.SetString(Prefs.Fbid, userData.fbid ?? "");
         GamePrefs.SetString(Prefs.UserId, userData.id ?? "");
         GamePrefs.SetString(Prefs.PlayerName, userData.name ?? "");

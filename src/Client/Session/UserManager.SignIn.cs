@@ -74,6 +74,18 @@ public sealed partial class UserManager
         }
     }
 
+    /// <summary>What belongs to another player leaves the device: its proof would keep this one out the next time.</summary>
+    private static void ForgetOtherAccounts(UserData user)
+    {
+        if (GamePrefs.GetString(Prefs.Fbid) is not "" and var member && member != user.fbid)
+        {
+            Social?.LogOut();
+            Empty(Prefs.FbToken, Prefs.FbLimitedToken, Prefs.FbPicUrl);
+        }
+        if (GamePrefs.GetString(Prefs.Apid) is not "" and var apple && apple != user.apid)
+            Empty(Prefs.Apid, Prefs.ApIdToken);
+    }
+
     /// <summary>Ends the player's session. He chooses anew on the screen that the caller loads.</summary>
     public void SignOut()
     {
@@ -87,8 +99,13 @@ public sealed partial class UserManager
     public static void ForgetSignIn()
     {
         Social?.LogOut();
-        foreach (var key in identity)
-            GamePrefs.SetString(key, "");
+        Empty(identity);
         GamePrefs.Flush();
+    }
+
+    private static void Empty(params ReadOnlySpan<string> keys)
+    {
+        foreach (var key in keys)
+            GamePrefs.SetString(key, "");
     }
 }

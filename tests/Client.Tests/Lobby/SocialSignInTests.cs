@@ -113,6 +113,32 @@ public sealed class SocialSignInTests
         Assert.Empty(faults);
     }
 
+    /// <summary>Two accounts elsewhere can lead to two players here. The player is the one that was chosen last, and the other one's account doesn't stand in the way.</summary>
+    [Fact]
+    public async Task WhoeverTurnsToThePlayerOfAnotherAccountIsThatPlayerTheNextTimeToo()
+    {
+        await using var server = await World.StartAsync(new ServerSettings { IsDevelopment = true });
+        using var phone = new DataFolder();
+        using var desk = new DataFolder();
+        var ada = "";
+        Visit(server, phone, driver =>
+        {
+            Press<FacebookLoginBtn>(driver, "1001");
+            driver.WaitFor(static () => UserManager.I.userData?.fbid == "1001");
+            Press<AppleBtn>(driver, "2001");
+            driver.WaitFor(static () => UserManager.I.userData?.apid == "2001");
+            ada = UserManager.I.userData!.gameCode!;
+        });
+        Visit(server, desk, driver =>
+        {
+            Press<FacebookLoginBtn>(driver, "1002");
+            driver.WaitFor(static () => UserManager.I.userData?.fbid == "1002");
+            Press<AppleBtn>(driver, "2001");
+            driver.WaitFor(() => UserManager.I.userData?.gameCode == ada);
+        });
+        Visit(server, desk, _ => Assert.Equal(ada, UserManager.I.userData!.gameCode));
+    }
+
     private static void Visit(GameServer server, DataFolder folder, Action<StageDriver> play)
     {
         using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
