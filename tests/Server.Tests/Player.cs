@@ -41,7 +41,7 @@ internal sealed class Player : IDisposable
     {
         line?.Dispose();
         (line, heard) = (new Line(world.Connect()), new());
-        world.Await(() => line.JoinAsync(device, User?.fbid, run: run, userId: User?.userId));
+        world.Await(() => line.JoinAsync(device, run: run, userId: User?.userId));
         world.Begin(() => ListenAsync(line, heard));
         var answer = await ExpectAsync<WireMessage>();
         Assert.Equal(RouterHeader.JoinAck, answer.RouterHeader);

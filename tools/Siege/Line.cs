@@ -22,8 +22,8 @@ public sealed class Line(WebSocket socket) : IDisposable
     /// <param name="gameCode">Of the player whom a client that comes back knows.</param>
     /// <param name="run">Of the client's program.</param>
     /// <param name="userId">Of the player whom the device knows.</param>
-    public Task JoinAsync(string device, string? member = null, string? gameCode = null, string? run = null, string? userId = null) =>
-        SendAsync(new RouterJoinMessage { RouterHeader = RouterHeader.Join, Payload = new RouterJoin { userId = userId, deviceId = device, fbid = member, gameCode = gameCode, run = run } });
+    public Task JoinAsync(string device, string? gameCode = null, string? run = null, string? userId = null) =>
+        SendAsync(new RouterJoinMessage { RouterHeader = RouterHeader.Join, Payload = new RouterJoin { userId = userId, deviceId = device, gameCode = gameCode, run = run } });
 
     public Task SendAsync(WireMessage message) => SendAsync(WireCodec.ToFrame(message));
 

@@ -28,14 +28,11 @@ internal sealed class SocialMember : IRecord
         books.ReadAll<SocialMember>().Where(member => member.Record[service] == id).Select(member => books.Find(member.Account)).FirstOrDefault();
 
     /// <summary>A player who has proven to be a member on a device need not do it again when the line breaks.</summary>
-    public static Account? FindAgain(RouterJoin join, Books books)
-    {
-        var device = Books.Digest(join.deviceId!);
-        if (long.TryParse(join.userId, NumberStyles.None, CultureInfo.InvariantCulture, out var id) && books.Find(id) is { } account && books.Read<SocialMember>(id).Devices.Contains(device))
-            return account;
-        return string.IsNullOrEmpty(join.fbid) ? null : books.ReadAll<SocialMember>()
-            .Where(member => member.Record.Id == join.fbid && member.Record.Devices.Contains(device)).Select(member => books.Find(member.Account)).FirstOrDefault();
-    }
+    public static Account? FindAgain(RouterJoin join, Books books) =>
+        long.TryParse(join.userId, NumberStyles.None, CultureInfo.InvariantCulture, out var id) && IsKnownOn(join.deviceId!, id, books) ? books.Find(id) : null;
+
+    /// <summary>The member has proven it there, and nobody else has signed in since.</summary>
+    public static bool IsKnownOn(string device, long account, Books books) => books.Read<SocialMember>(account).Devices.Contains(Books.Digest(device));
 
     /// <summary>Another player signs in there.</summary>
     public static void Leave(string device, Books books)

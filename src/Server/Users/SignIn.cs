@@ -23,7 +23,7 @@ internal sealed class SignIn(AccountStore accounts, ProfilePart profile, SocialM
         var device = connection.Device ?? throw new WireException("A client signs in before it joins.");
         connection.Slow(CostOfRecord);
         var claims = MemberClaim.Read(request);
-        if (claims.Count > 0 && !accounts.Change(books => claims.TrueForAll(claim => members.IsProven(claim, device, books))))
+        if (!claims.TrueForAll(claim => members.IsProven(claim, device)))
         {
             Refuse(connection, device);
             return;

@@ -6,13 +6,13 @@ namespace Ruzizezare.Server.Users;
 /// <summary>
 /// Players who sign in with an account elsewhere, and so have the same one here on every device. The first time, the guest's account becomes the member's.
 /// </summary>
-internal sealed class SocialMembers(IEnumerable<IMemberCheck> services) : IUserRecordPart
+internal sealed class SocialMembers(AccountStore accounts, IEnumerable<IMemberCheck> services) : IUserRecordPart
 {
     private const int Gold = 1000, Gems = 10; // for the first sign-in with the social network
 
     /// <summary>Apple's proofs live for minutes. A device that has shown one stays the member's until another player signs in there.</summary>
-    public bool IsProven(MemberClaim claim, string device, Books books) => services.Any(service => service.Service == claim.Service && service.IsMember(claim.Id, claim.Token))
-        || claim.Service == LoginType.Apple && SocialMember.Find(claim.Service, claim.Id, books) is { } member && books.Read<SocialMember>(member.Id).Devices.Contains(Books.Digest(device));
+    public bool IsProven(MemberClaim claim, string device) => services.Any(service => service.Service == claim.Service && service.IsMember(claim.Id, claim.Token))
+        || claim.Service == LoginType.Apple && accounts.Change(books => SocialMember.Find(claim.Service, claim.Id, books) is { } member && SocialMember.IsKnownOn(device, member.Id, books));
 
     /// <summary>The account is the member's from now on, and the device's next guest gets a new one.</summary>
     public static void Enter(long account, List<MemberClaim> claims, UserGet request, string device, Books books)
