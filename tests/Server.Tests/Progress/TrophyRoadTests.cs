@@ -39,13 +39,13 @@ public class TrophyRoadTests
     }
 
     [Theory]
-    [InlineData(0, true)]
-    [InlineData(1, false)]
-    public async Task WhereTrophiesShowInTheOldWayThereIsNoRoad(int isOld, bool hasRoad)
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task WhereTheHostShowsTrophiesInTheOldWayThereIsNoRoad(bool isOld)
     {
-        await using var server = await World.StartAsync(Quick.Settings with { Experiments = new Dictionary<string, int> { [Experiment.OldTrophies] = isOld } });
+        await using var server = await World.StartAsync(Quick.Settings with { Tables = [new SwitchesConfig { oldTrophies = isOld }] });
         using var player = await Player.EnterAsync(server, "device");
-        Assert.Equal(hasRoad, player.User.trophyData!.IsTrophyRoadEnabled);
+        Assert.Equal(!isOld, player.User.trophyData!.IsTrophyRoadEnabled);
     }
 
     [Fact]

@@ -9,10 +9,10 @@ using Ruzizezare.Server.Users;
 namespace Ruzizezare.Server.Progress;
 
 /// <summary>The trophies that games win and lose. The stake's own terms tell how many.</summary>
-internal sealed class TrophyRoad(GameTables tables, ServerSettings settings) : IGameEndPart, ITesterPart, IUserRecordPart
+internal sealed class TrophyRoad(GameTables tables, Experiments experiments) : IGameEndPart, ITesterPart, IUserRecordPart
 {
     /// <summary>Whoever shows trophies in the old way has no road for them.</summary>
-    private bool HasRoad => settings.Experiments.GetValueOrDefault(Experiment.OldTrophies) != 1;
+    private bool HasRoad => !experiments.IsOn(Experiment.OldTrophies);
 
     public TrophyRoadConfig Table => tables.GetConfig<TrophyRoadConfig>();
 
