@@ -28,7 +28,7 @@ internal sealed class AdClaims(GameTables tables, RewardBox box, AdSupport suppo
     }
 
     public void AddTo(GameEnd result, FinishedGame game, Books books) => books.Change<AdRecord>(game.Account, record =>
-        record.Game = game.Kind.HasAdverts ? new(result.roomSummary ?? "", game.Option.betAmount, game.IsWinner) : null);
+        (record.GameBefore, record.Game) = (record.Game, game.Kind.HasAdverts ? new(result.roomSummary ?? "", game.Option.betAmount, game.IsWinner) : null));
 
     private AdRewardAck Answer(GetAdReward claim, long account, Books books)
     {
@@ -68,9 +68,13 @@ internal sealed class AdClaims(GameTables tables, RewardBox box, AdSupport suppo
 
     private AdRewardAck? PayForGame(AdRecord record, string? room)
     {
-        if (record.Game is not { } game || game.Room != room || Table.gameEndReward?.GetValueOrDefault((int)game.Stake)?.GetValueOrDefault(game.IsWon ? "win" : "lose") is not { } reward)
+        if (Array.Find([record.Game, record.GameBefore], ended => ended?.Room == room) is not { } game
+            || Table.gameEndReward?.GetValueOrDefault((int)game.Stake)?.GetValueOrDefault(game.IsWon ? "win" : "lose") is not { } reward)
             return null;
-        record.Game = null;
+        if (game == record.Game)
+            record.Game = null;
+        else
+            record.GameBefore = null;
         return new() { adReward = reward };
     }
 

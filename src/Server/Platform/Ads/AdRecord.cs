@@ -15,6 +15,9 @@ internal sealed class AdRecord : IRecord
     /// <summary>The end of the player's last game, until an advert was watched for it.</summary>
     public LastGame? Game;
 
+    /// <summary>The same of the game before it: the line may have been broken from the end of the advert to that of a rematch.</summary>
+    public LastGame? GameBefore;
+
     /// <summary>The stake of the game in which the player's first re-roll is free.</summary>
     public long? FreeReRollAt;
     public DateTimeOffset ReRollOffered;
