@@ -126,7 +126,7 @@ internal sealed partial class Room
     private float SinceOffer => (float)settings.Clock.GetElapsedTime(doubleOffered).TotalSeconds;
 
     /// <summary>Of the player who is asked. The game waits longer for him than for others, and that is at his own cost.</summary>
-    private float ReserveToAnswer => reserveAtOffer - Math.Max(0, SinceOffer - TimeToAnswerDouble);
+    private float ReserveToAnswer => Math.Max(0, reserveAtOffer - Math.Max(0, SinceOffer - TimeToAnswerDouble));
 
     private float GetTimeToAnswer() => game.isDoubleActive ? Math.Max(0, answerEnds - SinceOffer) : 0;
 
@@ -171,9 +171,10 @@ internal sealed partial class Room
             End(Active, WinType.Normal);
             return;
         }
-        // If his line had stood still, that would be known by now. He has spoken on and answered no heartbeat, and wins no time by that.
-        if (SinceOffer > answerEnds + SocketConnection.TimeToNoticeSilence.TotalSeconds)
-            OpponentOf(Active).Player.penaltyTimeLeft = ReserveToAnswer;
+        // If his line had stood still, that would be known by now. He has spoken on and answered no heartbeat, and wins no time by that. A bot is late only
+        // if the server has slept.
+        if (OpponentOf(Active) is { IsBot: false } late && SinceOffer > answerEnds + SocketConnection.TimeToNoticeSilence.TotalSeconds)
+            late.Player.penaltyTimeLeft = ReserveToAnswer;
         game.isDoubleActive = false;
         clock.Resume();
         if (TryRaiseStakes())

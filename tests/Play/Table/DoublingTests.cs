@@ -2,6 +2,8 @@ using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Table;
 using Ruzizezare.Protocol.Game;
+using Ruzizezare.Server;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Play.Table;
 
@@ -145,6 +147,26 @@ public class DoublingTests
                 Assert.InRange(player.Look(game => game.GetPlayer(answers.Seat)!.penaltyTimeLeft), reserve - 25, reserve - 10);
         }
         table.AssertPursesAreTheServers();
+    }
+
+    /// <summary>The lid of the computer may be closed between the two.</summary>
+    [Fact]
+    public async Task ABotThatAnswersAnOfferADayLaterHasLostNoTime()
+    {
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 1 });
+        using var player = new TablePlayer(new Cable(server), seed: 1);
+        player.SitDown();
+        player.WaitFor(static () => GameManager.I.gameState == GameState.Active, "for the game");
+        for (; !Doubling.CanDouble(player); player.Live(.1))
+            player.PlayOn();
+        Doubling.Press(player);
+        player.Live(1);
+        World.Of(server).Sleep(TimeSpan.FromDays(1));
+        player.WaitFor(static () => GameManager.I.gameData!.curDoubleValue == 2 && Doubling.IsSettled(), "for the answer");
+        var turn = player.Look(static game => game.GetSelfPlayer()!.turnCount);
+        for (; player.Look(game => game.GetSelfPlayer()!.turnCount) == turn; player.Live(.1))
+            player.PlayOn();
+        Assert.Equal((GameState.Active, 2, turn + 1), player.Look(static game => (GameManager.I.gameState, game.curDoubleValue, game.GetSelfPlayer()!.turnCount)));
     }
 
     /// <summary>The clock of who offers stands for him at once, and for the server only when it hears of it.</summary>
