@@ -22,6 +22,8 @@ internal sealed class TestNetwork(AccountStore accounts, ServerSettings settings
         ["1004"] = new("Dario", []),
     };
 
+    private static readonly byte[] plainPicture = Convert.FromBase64String("iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAIAAACQd1PeAAAADElEQVR42mOwjpwBAAH/AS0I27htAAAAAElFTkSuQmCC"); // one pixel
+
     private readonly TestTokens tokens = new("", settings);
 
     public LoginType Service => LoginType.Facebook;
@@ -40,8 +42,9 @@ internal sealed class TestNetwork(AccountStore accounts, ServerSettings settings
         web.MapGet("/network/me/friends", http => FindAsker(http) is { } id
             ? Answer(http, List(accounts.Change(books => members[id].Friends.Where(friend => SocialMember.Find(friend, books) is not null).ToArray()))) // who have an account here, too
             : Refuse(http));
-        // The members here have no pictures.
+        // At the sign-in the members here have no pictures. Whoever chooses his picture all the same is shown in plain blue.
         web.MapGet("/v20.0/{id}/picture", static http => Answer(http, new JsonObject { ["data"] = new JsonObject { ["url"] = "" } }));
+        web.MapGet("/{id}/picture", static http => http.Response.Body.WriteAsync(plainPicture).AsTask());
     }
 
     public bool IsMember(string id, string token) => settings.IsDevelopment && tokens.Read(token) == id;
