@@ -56,7 +56,7 @@ public sealed partial class UserManager
                 awaitedTables.Remove(key);
         }
         while (awaitedTables.Count > 0 && waited < MostSecondsForTables);
-        if (awaitedTables.Count > 0)
+        if (awaitedTables.Count > 0 && Network.IsConnected)
             FirebaseManager.LogException(new TimeoutException($"The server does not send {string.Join(", ", awaitedTables.Keys)}; the old tables have to do."));
         awaitedTables = [];
         EventManager.I.TriggerEvent(EventType.UserGet);
