@@ -2,8 +2,10 @@ using Ruzizezare.Client.Cards;
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Client.Vip;
 using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Platform;
 using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Vip;
@@ -166,6 +168,24 @@ public sealed class SignInTests : IDisposable
             player.SignInAgain();
             Assert.Equal(gold - 100, player.User.gold);
             player.LiveUntil(() => player.User.gold == gold);
+        }, TaskCreationOptions.LongRunning);
+    }
+
+    /// <summary>The program that this player has knows no page itself.</summary>
+    [Fact]
+    public async Task WhoIsTooOldForAServerIsLedToItsHostsPage()
+    {
+        const string Page = "https://game.example/";
+        var table = new AppConfig { version = 1, addresses = new() { game = Page }, clients = new() { oldest = "99.0.0" } };
+        await using var server = await World.StartAsync(new ServerSettings { Tables = [table] });
+        await Task.Factory.StartNew(() =>
+        {
+            using var player = new OnlinePlayer(server, seed: 1);
+            Network.Connect();
+            player.LiveUntil(static () => ModalManager.I.IsModalOpenByName(ModalNames.CommonModal));
+            player.LiveFor(1);
+            player.Click(Assert.Single(player.Find<CommonModal>()!.FindAll<Button>(), static button => button.Text == "UPDATE"));
+            Assert.Equal(Page, Stage.Current.Machine.LastPage?.AbsoluteUri);
         }, TaskCreationOptions.LongRunning);
     }
 

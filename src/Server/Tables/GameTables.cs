@@ -81,7 +81,7 @@ internal sealed class GameTables : IFeature, IConfigSource
         }
     }
 
-    private void Send(Connection connection, GetConfig wanted)
+    public void Send(Connection connection, GetConfig wanted)
     {
         if ((personal.GetValueOrDefault(wanted.type)?.Invoke(connection.Account) ?? tables.GetValueOrDefault(wanted.type)) is not { } table || ConfigMap.Of(table).Push is not { } push)
             throw new WireException($"There is no table of kind {wanted.type} to send.");

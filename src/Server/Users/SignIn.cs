@@ -1,3 +1,4 @@
+using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Platform;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
@@ -63,6 +64,9 @@ internal sealed class SignIn(AccountStore accounts, ProfilePart profile, SocialM
             connection.Send(RouterHeader.User, UserPayloadURI.UserGetError, new UserGetError { Payload = new() { errorCode = SignInError.TooManyGuests, msg = "TOO_MANY_GUESTS" } });
             return;
         }
+        // Whoever is sent away asks for no tables, and this one names the page of the new version.
+        if (record.updateType == MustUpdate)
+            tables.Send(connection, new() { type = ConfigMap.Of<AppConfig>().Type });
         connection.Send(new UserPayloadMessage { RouterHeader = RouterHeader.User, PayloadURI = UserPayloadURI.UserGet, Payload = record });
         foreach (var message in news)
             connection.Send(message);
