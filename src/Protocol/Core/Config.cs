@@ -20,4 +20,7 @@ public abstract class Config
     /// is below 0 is seen to.</summary>
     /// <param name="tables">The others, which may have been changed, too.</param>
     public virtual IEnumerable<TableFault> FindFaults(IConfigSource tables) => [];
+
+    /// <summary>What in the table has no effect as it stands. The game can be played by it all the same, so the server only logs this.</summary>
+    public virtual IEnumerable<TableFault> FindIdle() => [];
 }

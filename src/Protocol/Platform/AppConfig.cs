@@ -1,3 +1,4 @@
+using System.Net.Mail;
 using System.Text.Json.Serialization;
 using Ruzizezare.Protocol.Core;
 
@@ -34,6 +35,16 @@ public class AppConfig : Config
         foreach (var (place, version) in new[] { ("clients.oldest", clients?.oldest), ("clients.newest", clients?.newest) })
             if (!string.IsNullOrEmpty(version) && ClientVersions.Read(version) is null)
                 yield return new(place, "must be a version like 1.2.0");
+        if (ClientVersions.Read(clients?.newest) is { } newest && ClientVersions.Read(clients?.oldest) > newest)
+            yield return new("clients.oldest", "must not be above clients.newest, or nobody can play");
+        foreach (var fault in addresses?.FindFaults() ?? [])
+            yield return fault;
+    }
+
+    public override IEnumerable<TableFault> FindIdle()
+    {
+        if (!string.IsNullOrEmpty(clients?.newest) && string.IsNullOrEmpty(addresses?.game))
+            yield return new("clients.newest", "needs addresses.game, the page where players get that version");
     }
 }
 
@@ -58,6 +69,16 @@ public class OwnAddresses
     [JsonPropertyName("home")] public string? home; // the host's own page
     [JsonPropertyName("community")] public string? community; // where players meet
     [JsonPropertyName("photos")] public string? photos;
+
+    /// <summary>The game opens nothing else.</summary>
+    internal IEnumerable<TableFault> FindFaults()
+    {
+        foreach (var (name, page) in new[] { ("game", game), ("privacy", privacy), ("terms", terms), ("partners", partners), ("home", home), ("community", community), ("photos", photos) })
+            if (!string.IsNullOrEmpty(page) && !(Uri.TryCreate(page, UriKind.Absolute, out var address) && address.Scheme is "https" or "http"))
+                yield return new($"addresses.{name}", "must be an address like https://example.org");
+        if (!string.IsNullOrEmpty(support) && !(MailAddress.TryCreate(support, out var mail) && mail.Address == support))
+            yield return new("addresses.support", "must be a mail address like help@example.org");
+    }
 }
 
 public class PluginConfigs

@@ -62,7 +62,11 @@ internal sealed class GameTables : IFeature, IConfigSource
             Try(() =>
             {
                 if (table.FindFaults(this).FirstOrDefault() is not { } fault)
+                {
+                    foreach (var idle in table.FindIdle())
+                        settings.Log($"{file}: {idle}.");
                     return;
+                }
                 if (shipped is not null)
                     tables[ConfigMap.Of(table).Type] = shipped;
                 throw new TableException(file, fault.ToString());

@@ -86,6 +86,10 @@ public sealed class HostTablesTests : IDisposable
     [InlineData("co_op_event_objective_stage_details_config.json", """{ "stages": { "1": { "cumulative_points": 10 } } }""", "stages.1.stage_id")]
     [InlineData("zedarov_odadir_config.json", """{ "total_levels": 0 }""", "total_levels")]
     [InlineData("app_config.json", """{ "clients": { "newest": "soon" } }""", "clients.newest")]
+    [InlineData("app_config.json", """{ "clients": { "newest": "1.1.0", "oldest": "1.2.0" } }""", "clients.oldest")]
+    [InlineData("app_config.json", """{ "addresses": { "game": "game.example" } }""", "addresses.game")]
+    [InlineData("app_config.json", """{ "addresses": { "home": "mailto:me@game.example" } }""", "addresses.home")]
+    [InlineData("app_config.json", """{ "addresses": { "support": "me at example" } }""", "addresses.support")]
     [InlineData("switches_config.json", """{ "music": "loud" }""", "music")]
     [InlineData("switches_config.json", """{ "store_packs": 3 }""", "store_packs")]
     [InlineData("switches_config.json", """{ "daily_rewards_grow_by_level": true }""", "levelBasedRewards")]
@@ -109,11 +113,26 @@ public sealed class HostTablesTests : IDisposable
     [InlineData("co_op_event_ammo_cost_multiplier_config.json", """{ "multiplier_ammo_cost_map": { "10": 9, "1": 1 } }""")]
     [InlineData("co_op_event_objective_stage_details_config.json", """{ "stages": { "1": { "stage_id": 1, "cumulative_points": 50 } }, "grand_rewards": [] }""")]
     [InlineData("zedarov_odadir_config.json", """{ "total_levels": 3, "check_point_levels": [] }""")]
+    [InlineData("app_config.json", """{ "addresses": { "game": "https://game.example/new", "support": "me@game.example" }, "clients": { "newest": "1.1.0", "oldest": "1.1.0" } }""")]
+    [InlineData("app_config.json", """{ "clients": { "oldest": "1.1.0" } }""")]
     public void WhatAHostMayWishForIsTaken(string name, string json)
     {
         Change(name, json);
         var tables = new GameTables(Settings with { Log = Assert.Fail });
         Assert.Single(new GameTables(Quick.Settings).Versions, table => tables.Versions[table.Key] != table.Value);
+    }
+
+    /// <summary>Such a server is in order, but it does not do what its host expects.</summary>
+    [Theory]
+    [InlineData("app_config.json", """{ "clients": { "newest": "1.1.0" } }""", "addresses.game")]
+    public void WhatChangesNothingIsNamedInTheLog(string name, string json, string trouble)
+    {
+        Change(name, json);
+        var log = new List<string>();
+        _ = new GameTables(Settings with { Log = log.Add });
+        var line = Assert.Single(log);
+        Assert.StartsWith($"{Path.Combine(folder, "tables", name)}: ", line);
+        Assert.Contains(trouble, line);
     }
 
     /// <summary>Then nobody can tell what was changed, and by the shipped tables another game would be played. So the player's own server does not start either.</summary>
