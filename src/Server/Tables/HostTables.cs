@@ -19,7 +19,7 @@ internal static class HostTables
 
     private const string HalfLetter = @"has half a letter, such as \ud83d without the other half";
 
-    private static readonly JsonDocumentOptions strict = new() { AllowDuplicateProperties = false };
+    private static readonly JsonDocumentOptions strict = new() { AllowDuplicateProperties = false, AllowTrailingCommas = true };
     private static readonly JsonSerializerOptions plain = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
     /// <exception cref="TableException">Nobody can tell which tables were changed, so by the shipped ones another game would be played.</exception>
@@ -29,7 +29,11 @@ internal static class HostTables
             return [];
         try
         {
-            var files = Directory.GetFileSystemEntries(folder, "*.json", new EnumerationOptions { IgnoreInaccessible = false });
+            var entries = Directory.GetFileSystemEntries(folder, "*", new EnumerationOptions { IgnoreInaccessible = false });
+            // Some editors add an ending of their own, and some systems don't show it.
+            foreach (var misnamed in entries.Where(static entry => Path.GetExtension(entry) is not ".json" and var ending && ending.ToLowerInvariant() is ".json" or ".txt"))
+                settings.Log($"{misnamed}: The name of a table ends with .json, so this changes nothing.");
+            var files = Array.FindAll(entries, static entry => Path.GetExtension(entry) == ".json");
             return Array.Find(files, Directory.Exists) is { } other ? throw new TableException(other, "It is a folder, and a table is a file") : files.Order(StringComparer.Ordinal);
         }
         catch (Exception error) when (error is UnauthorizedAccessException or IOException and not TableException)

@@ -112,7 +112,7 @@ public sealed class HostTablesTests : IDisposable
     [InlineData("slot_wheel_progress_points_config.json", """{ "slot_progress_points": { "6": 5, "5": 5, "4": 0, "3": 5, "2": 5, "1": 5 } }""")]
     [InlineData("co_op_event_ammo_cost_multiplier_config.json", """{ "multiplier_ammo_cost_map": { "10": 9, "1": 1 } }""")]
     [InlineData("co_op_event_objective_stage_details_config.json", """{ "stages": { "1": { "stage_id": 1, "cumulative_points": 50 } }, "grand_rewards": [] }""")]
-    [InlineData("zedarov_odadir_config.json", """{ "total_levels": 3, "check_point_levels": [] }""")]
+    [InlineData("zedarov_odadir_config.json", """{ "total_levels": 3, "check_point_levels": [], }""")]
     [InlineData("app_config.json", """{ "addresses": { "game": "https://game.example/new", "support": "me@game.example" }, "clients": { "newest": "1.1.0", "oldest": "1.1.0" } }""")]
     [InlineData("app_config.json", """{ "clients": { "oldest": "1.1.0" } }""")]
     public void WhatAHostMayWishForIsTaken(string name, string json)
@@ -124,8 +124,10 @@ public sealed class HostTablesTests : IDisposable
 
     /// <summary>Such a server is in order, but it does not do what its host expects.</summary>
     [Theory]
+    [InlineData("switches_config.json.txt", "{}")]
+    [InlineData("switches_config.JSON", "{}")]
     [InlineData("app_config.json", """{ "clients": { "newest": "1.1.0" } }""", "addresses.game")]
-    public void WhatChangesNothingIsNamedInTheLog(string name, string json, string trouble)
+    public void WhatChangesNothingIsNamedInTheLog(string name, string json, string trouble = "")
     {
         Change(name, json);
         var log = new List<string>();
