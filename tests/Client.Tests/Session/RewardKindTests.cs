@@ -35,7 +35,7 @@ public sealed class RewardKindTests
     {
         using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
         UserManager.I.userData = new UserData();
-        Assert.Equal("50 Gold · 1 Gem · Free ticket for 1000 · Garnet dice", Prize.Describe(new GameRewardsInfo[]
+        Assert.Equal("50 gold · 1 gem · Free ticket for 1000 · Garnet dice", Prize.Describe(new GameRewardsInfo[]
         {
             new() { type = GameRewardType.Gold, gold = 50 },
             new() { type = GameRewardType.Gem, gem = 1 },

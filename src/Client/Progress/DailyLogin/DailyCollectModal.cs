@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Platform;
 using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Store;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Platform;
@@ -64,7 +65,7 @@ public sealed class DailyCollectModal : BaseModal
             return;
         watchAdBtn.Initialize(AdRewardType.ExtraDailyBonus);
         var doubled = DailyLogin.Calendar.GetDay(Player.Data.loginStreak, factor);
-        watchAdBtn.Prize = new("gold/2", string.Join(" + ", doubled.Select(static reward => $"{RewardLooks.GetAmount(reward)} {LocaleManager.I.GetLocaleString(RewardLooks.GetName(reward))}")));
+        watchAdBtn.Prize = new("gold/2", Prize.Describe(doubled.Select(Prize.Of)));
     }
 
     private void ClaimDailyLoginReward()

@@ -25,8 +25,10 @@ public sealed record Prize(Func<Vector2, Node> Picture, string Amount, string Na
         return new(room => RewardLooks.GetPicture(reward, room), amount, name) { Flight = RewardLooks.Of(reward).Flight(reward), Reward = reward, Word = OfferGoods.GetWord(reward) };
     }
 
-    /// <summary>All of them in one line, such as "5000 Gold · 20 Gems".</summary>
-    public static string Describe(IEnumerable<Prize> all) => string.Join(" · ", all.Select(static prize => $"{prize.Amount} {LocaleManager.I.GetLocaleString(prize.Name)}".Trim()));
+    /// <summary>All of them in one line, such as "5000 gold · 20 gems".</summary>
+    public static string Describe(IEnumerable<Prize> all) => string.Join(" · ", all.Select(static prize => prize.Flight is { Count: > 0 } coins
+        ? RewardLooks.Count(coins.Type, coins.Count)
+        : $"{prize.Amount} {LocaleManager.I.GetLocaleString(prize.Name)}".Trim()));
 
     public static Prize Gold(long count) => new(static room => new Sprite("gold/3") { Size = room }, NumberFormatter.ToSimpleK(count), "REWARD_GOLD") { Flight = (GameCurrencyType.Gold, count) };
 

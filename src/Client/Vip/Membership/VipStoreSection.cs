@@ -85,7 +85,7 @@ internal sealed class VipStoreSection : Column, IVisitedSection
             Name = pack.pkgId ?? "",
             Size = new Vector2(186, 232),
             Title = NumberFormatter.ToSimpleK(pack.GetGrantAmount()),
-            Note = string.Join(" + ", rewards.Where((_, i) => i != main).Select(Describe)),
+            Note = string.Join(" + ", rewards.Where((_, i) => i != main).Select(static reward => Prize.Describe([Prize.Of(reward)]))),
             Picture = new Sprite($"gold/{Math.Clamp(pack.seq - 1, 0, GoldHeap.Largest)}") { Size = new Vector2(138, 98) },
             Rarity = Rarity.Epic,
             Action = isMember ? MakeBuyButton(pack) : new Button(StoreUtils.GetPrice(pack), OfferMembership) { Kind = ButtonKind.Second, Format = ButtonSize.Small, Icon = Icons.Lock },
@@ -94,10 +94,6 @@ internal sealed class VipStoreSection : Column, IVisitedSection
             card.Ribbon = new Ui.Components.Ribbon(word, pack.ValueType == 2 ? RibbonKind.Best : RibbonKind.Value);
         return card;
     }
-
-    private static string Describe(GameRewardsInfo reward) => RewardLooks.GetFlight(reward, default) is { grant: > 0 } coins
-        ? RewardLooks.Count(coins.type, coins.grant)
-        : Prize.Describe([Prize.Of(reward)]);
 
     private static BuyButton MakeBuyButton(VipStoreSectionPack pack)
     {
