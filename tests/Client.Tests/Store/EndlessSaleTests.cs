@@ -47,6 +47,7 @@ public sealed class EndlessSaleTests
         driver.Live(1);
         var modal = driver.Stage.Root.Find<EndlessSaleModal>()!;
         Assert.Equal(modal.Find<Button>("Free")!.Active, driver.Stage.Catalog.Find<LobbyThing>("endless-sale")!.Waits() > 0);
+        var isPaid = !modal.Find<Button>("Free")!.Active;
         if (modal.Find<Button>("Free") is { Active: true } free)
             driver.Click(free);
         else
@@ -65,6 +66,9 @@ public sealed class EndlessSaleTests
             Network.Connect();
         }
         driver.LiveUntil(() => Sale.GetActiveEverLastTierID() == tier + 1 || trouble == 3 && Network.IsConnected && !PurchaseManager.I.AnyPurchaseInitiated(), $"Tier {tier} is dead after trouble {trouble}.");
+        // The sale celebrates what is taken where it shows. Otherwise a purchase has a receipt, as all others have.
+        if (trouble == 2 && isPaid)
+            driver.LiveUntil(static () => ModalManager.I.IsModalOpenByName(ModalNames.PurchaseSuccessfulModal), "Nobody tells of what was bought.");
         driver.Live(trouble == 4 ? 0 : 8);
     }
 

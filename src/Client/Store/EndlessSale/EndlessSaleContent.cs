@@ -71,9 +71,10 @@ internal sealed class EndlessSaleContent : IContent
             static product => Prize.Describe(EverlastManager.GetRewards(Table.Tiers!.Find(tier => tier.PackageId == product)).Select(Prize.Of)));
         catalog.Purchase("endless-sale", 120, static receipt => receipt.ActiveEverLastSaleTierID > 0, static (user, receipt) =>
         {
-            // The sale celebrates it by itself.
             user.Part<EverlastManager>().OnBought(receipt);
-            return null;
+            // Where the sale shows it celebrates by itself. It may have been closed since, and the whole program, too.
+            return ModalManager.I.IsModalOpenByName(ModalNames.EverlastSaleModal) ? null
+                : new([.. (receipt.EverlastSaleTierRewards ?? []).Concat(receipt.EverlastSaleProgressBarRewards ?? []).Select(Prize.Of)]);
         });
         catalog.Purchase("endless-sale/late", 130, static receipt => receipt.EverlastSalePendingRewards is { Count: > 0 }, static (user, receipt) =>
         {
