@@ -101,7 +101,11 @@ public sealed class VipTableTests
             driver.Run(1);
             Assert.Equal(1, ModalManager.I.OpenCount);
         }
-        for (var stop = 0; stop < 3; stop++)
+        // The panel that tells how many games are left opens nothing: a tap on it leads on, too.
+        driver.Click(FindText("VIP_P2_58")!);
+        driver.Run(1);
+        Assert.NotNull(FindText("VIP_STORE_INFO"));
+        for (var stop = 0; stop < 2; stop++)
         {
             driver.Click(new Vector2(320, 60));
             driver.Run(1);
@@ -115,6 +119,8 @@ public sealed class VipTableTests
         }
 
         string? GetSentence() => driver.Stage.Root.FindAll<Locale>().FirstOrDefault(static text => text is { IsActive: true, Balances: true } && text.LocaleTag.StartsWith("VIP_TOUR", StringComparison.Ordinal))?.LocaleTag;
+
+        Locale? FindText(string tag) => driver.Stage.Root.FindAll<Locale>().FirstOrDefault(text => text.IsActive && text.LocaleTag == tag);
 
         Button[] Find(string name) => [.. driver.Stage.Root.FindAll<Button>().Where(button => button.IsActive && button.Name == name)];
     }

@@ -18,7 +18,6 @@ internal sealed class GuestPanel : Node, IClickable
     protected override void Build()
     {
         Surface = new PanelSurface { Rarity = Rarity.Epic };
-        CatchesPointer = true;
         Children.Add(new Sprite("vip/key") { Size = new Vector2(108, 130), Start = 2, Top = -14, Rotation = -24 });
         Children.Add(new Row
         {
@@ -33,6 +32,13 @@ internal sealed class GuestPanel : Node, IClickable
         });
         limitTip.Children.Add(limit);
         Children.Add([limitTip, new BgToolTipHandler(limitTip, this)]);
+    }
+
+    /// <summary>While the tour has lifted it out of the dark, and says the same, a tap on it leads on as one beside it does.</summary>
+    protected override void Update()
+    {
+        base.Update();
+        CatchesPointer = Layer == null;
     }
 
     protected override void OnDisable()
@@ -50,9 +56,6 @@ internal sealed class GuestPanel : Node, IClickable
 
     void IClickable.OnClick(PointerEvent pointer)
     {
-        // The tour has lifted it out of the dark, and says the same.
-        if (Layer != null)
-            return;
         AudioManager.I.PlayClickEffect();
         ToggleGuestGameLimitInfoToolTip();
     }
