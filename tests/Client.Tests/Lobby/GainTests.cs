@@ -25,6 +25,8 @@ public sealed class GainTests
         driver.Run(1.2);
         Assert.True(int.Parse(Shown().Gold, null) is > 3993 and < 5001);
         Assert.True(driver.RunUntil(() => Shown() == ("5001", "7"), 2));
+        driver.Run(.4);
+        Assert.True(ModalManager.I.IsModalOpenByName(ModalNames.HudAnimModal), "The player cannot read what he has now.");
         driver.Run(1);
         Assert.Equal((1, false), (ended, ModalManager.I.IsModalOpenByName(ModalNames.HudAnimModal)));
 

@@ -7,7 +7,7 @@ namespace Ruzizezare.Client.Lobby;
 /// <summary>Shows where won gold and gems go: the header comes down over any screen, they fly into it, and it leaves again.</summary>
 public sealed class HudAnimModal : BaseModal
 {
-    private const float ShowTime = .5f, HideTime = .45f, DeltaToHide = 200;
+    private const float ShowTime = .5f, ReadTime = .5f, HideTime = .45f, DeltaToHide = 200;
 
     private readonly Headup headup = new() { Left = 24, Right = 24, Top = 20 };
     private readonly Node layer = new() { Inset = 0 };   // of what flies
@@ -47,6 +47,7 @@ public sealed class HudAnimModal : BaseModal
     public override void Initialize(ModalData? data)
     {
         base.Initialize(data);
+        CancelCalls(nameof(CloseModal));
         var flights = (HudAnimModalData)data!;
         callback += flights.callback;
         skipButton.Active = flights.skippable;
@@ -104,7 +105,9 @@ public sealed class HudAnimModal : BaseModal
 
     private void Arrive()
     {
-        if (--currentAnimCount == 0)
-            CloseModal();
+        if (--currentAnimCount > 0)
+            return;
+        skipButton.Active = false;
+        After(ReadTime, CloseModal, nameof(CloseModal));
     }
 }
