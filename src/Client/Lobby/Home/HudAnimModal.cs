@@ -40,7 +40,8 @@ public sealed class HudAnimModal : BaseModal
         Top = -40,
         Height = 172,
         TakesInput = false,
-        Surface = new PanelSurface(24),
+        // In a wide window the page's own purse may stand beside this one. Half covered, it would show the same figure twice.
+        Surface = new PanelSurface(24) { SpansWindow = true },
         Children = { new Node { Left = 0, Right = 0, Top = 40, Bottom = 0, Children = { headup } } },
     };
 

@@ -15,7 +15,12 @@ public sealed record PanelSurface(float Radius = 20) : Surface
     /// <summary>Tints the panel by what it holds.</summary>
     public Rarity Rarity { get; init; }
 
+    /// <inheritdoc cref="Surface.RunsOn"/>
+    public bool SpansWindow { get; init; }
+
     public override float Bleed => 40;
+
+    public override bool RunsOn => SpansWindow;
 
     public override void Draw(SKCanvas canvas, SKRect box)
     {
