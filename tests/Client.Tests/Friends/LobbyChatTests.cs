@@ -1,6 +1,7 @@
 using Ruzizezare.Client.Friends;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Tests.Core;
+using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.User;
 
@@ -62,6 +63,17 @@ public sealed class LobbyChatTests : IDisposable
         chats.ClearConversation(FriendsManager.I.gameBuddies["BEN"]);
         Assert.Empty(TextsOf(chats));
         Assert.Equal(0, chats.GetTotalMessageCount());
+    });
+
+    [Fact]
+    public void ABannerGoesWhenItsLineIsReadInTheConversation() => SignIn("ANN", static chats =>
+    {
+        var line = Line("Tea?", 0);
+        chats.AddLobbychat(line, self: false);
+        ModalManager.I.OpenModal(ModalNames.LobbyChatSlider, new EventLobbyChatSliderData(line));
+        Assert.True(ModalManager.I.IsModalOpenByName(ModalNames.LobbyChatSlider));
+        ModalManager.I.OpenModal(ModalNames.LobbyChatMessageModal, new LobbyChatModalData(FriendsManager.I.gameBuddies["BEN"]));
+        Assert.False(ModalManager.I.IsModalOpenByName(ModalNames.LobbyChatSlider));
     });
 
     public void Dispose() => folder.Dispose();

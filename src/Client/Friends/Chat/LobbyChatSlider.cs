@@ -77,6 +77,17 @@ public sealed class LobbyChatSlider : BaseModal
         ModalManager.I.OpenModal(ModalNames.LobbyChatSlider, next);
     }
 
+    protected override void RegisterEventsToListen()
+    {
+        base.RegisterEventsToListen();
+        eventsToListen[EventType.UpdateLobbyChatNewMsgCount] = _ =>
+        {
+            pendingInfoData.RemoveAll(IsRead);
+            if (infoData is { } shown && IsRead(shown))
+                ModalManager.I.CloseModal(this);
+        };
+    }
+
     protected override void Build() => Children.Add(container = new Row
     {
         Padding = (14, 10, 14, 10),
@@ -97,6 +108,9 @@ public sealed class LobbyChatSlider : BaseModal
     private void TakePlace() => GameToast.Put(container, ModalManager.I.FindToastPlace());
 
     private Vector2 Outside => new(IsMirrored ? -Stage.Size.X : Stage.Size.X, 0);
+
+    /// <summary>The player has opened the conversation by another way.</summary>
+    private static bool IsRead(EventLobbyChatSliderData news) => LobbyChats.Current?.GetLobbyMessageCount(LobbyChats.KeyOf(news.friend)) == 0;
 
     private void OnReply()
     {
