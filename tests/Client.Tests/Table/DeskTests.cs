@@ -1,6 +1,7 @@
 using System.Numerics;
 using Ruzizezare.Client.Friends;
 using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Tests.Core;
 using Ruzizezare.Client.Ui;
@@ -304,6 +305,27 @@ public sealed class DeskTests : IDisposable
         Assert.True(panel.Children[0].Height < height);
         Assert.Null(panel.Find<IconButton>("AddBuddy"));
         Assert.Empty(driver.Problems);
+    }
+
+    [Fact]
+    public void AnOpponentWhoIsBlockedDuringTheGameIsAskedOnlyOnceForgiven()
+    {
+        Begin([13, 13, 8, 6], [24, 24], [5, 3], seat: 1);
+        Game.GetPlayer(0)!.gameCode = "ANN";
+        var panel = board.GetPlayerHandler(0);
+        panel.Initialize(Game.GetPlayer(0)!);
+        driver.Run(.1);
+        var button = panel.Find<IconButton>("AddBuddy")!;
+        var user = UserManager.I.userData = new(new() { buddyLimit = 50 });
+        user.blockedUsers.Add("ANN");
+        EventManager.I.TriggerEvent(EventType.UserMarkedBlock, "ANN");
+        Assert.True(button.LooksOff);
+        button.Press();
+        driver.Run(.1);
+        Assert.Contains(driver.Stage.Root.FindAll<Label>(), static label => label.IsActive && label.Text == LocaleManager.I.GetLocaleString("PLAYER_IS_BLOCKED"));
+        user.blockedUsers.Clear();
+        EventManager.I.TriggerEvent(EventType.UserMarkedUnBlock, "ANN");
+        Assert.False(button.LooksOff);
     }
 
     [Theory]

@@ -16,7 +16,7 @@ internal sealed class AddBuddyMark : BaseComponent
     {
         this.gameCode = gameCode;
         Size = new Vector2(46);
-        Children.Add(button = new IconButton(Icons.AccountPlus, OnClick) { Name = "AddBuddy", Size = new Vector2(46) });
+        Children.Add(button = new IconButton(Icons.AccountPlus, () => FriendsManager.I.SendBuddyRequest(gameCode)) { Name = "AddBuddy", Size = new Vector2(46) });
         ShowState();
     }
 
@@ -29,20 +29,13 @@ internal sealed class AddBuddyMark : BaseComponent
     protected override void RegisterEventsToListen()
     {
         base.RegisterEventsToListen();
-        eventsToListen[EventType.DisableBuddyButton] = eventsToListen[EventType.BuddyUpdate] = _ => ShowState();
+        foreach (var change in new[] { EventType.DisableBuddyButton, EventType.BuddyUpdate, EventType.UserMarkedBlock, EventType.UserMarkedUnBlock })
+            eventsToListen[change] = _ => ShowState();
     }
 
     private void ShowState()
     {
         button.Active = !FriendsManager.I.IsGameBuddy(gameCode);
-        button.LooksOff = FriendsManager.IsBuddyRequestSent(gameCode);
-    }
-
-    private void OnClick()
-    {
-        if (FriendsManager.IsBuddyRequestSent(gameCode))
-            ModalManager.I.OpenFloatMessage("BUDDY_REQUEST_IS_ALREADY_SENT");
-        else
-            FriendsManager.I.SendBuddyRequest(gameCode);
+        button.LooksOff = !FriendsManager.CanAsk(gameCode);
     }
 }

@@ -23,9 +23,17 @@ public sealed partial class FriendsManager
 
     public static bool IsBuddyRequestSent(string? gameCode) => gameCode != null && User?.buddyRequestIds.Contains(gameCode) == true;
 
+    /// <summary>False for a player who was asked already, or is blocked.</summary>
+    public static bool CanAsk(string? gameCode) => !Blocking.IsUserBlocked(gameCode) && !IsBuddyRequestSent(gameCode);
+
     /// <summary>Asks a player to become a buddy. False when it cannot be; the user has been told why.</summary>
     public bool SendBuddyRequest(string gameCode)
     {
+        if (!CanAsk(gameCode))
+        {
+            ModalManager.I.OpenFloatMessage(Blocking.IsUserBlocked(gameCode) ? "PLAYER_IS_BLOCKED" : "BUDDY_REQUEST_IS_ALREADY_SENT");
+            return false;
+        }
         if (ModalManager.I.CanShowNetworkError(checkRouter: true))
             return false;
         if (!HasRoom)

@@ -47,15 +47,14 @@ public sealed class FriendScrollItem : AbstractBaseScrollItem<FriendScrollData>,
         else
             (line.Active, line.Color) = (ShowPlace(isOnline, data.gameMode), null);
 
-        var isBlocked = Blocking.IsUserBlocked(data.gameCode);
         var isFriend = FriendsManager.I.IsGameBuddy(data.gameCode) || FriendsManager.I.IsFbFriend(data.fbid);
         unread.Count = LobbyChats.Current?.GetLobbyMessageCount(LobbyChats.KeyOf(data)) ?? 0;
         chatButton.Active = !isRecent;
         clearButton.Active = isChat;
         addBuddyButton.Active = isRecent && !isFriend && FriendsManager.CanAskPlayers;
-        addBuddyButton.LooksOff = isBlocked || FriendsManager.IsBuddyRequestSent(data.gameCode);
+        addBuddyButton.LooksOff = !FriendsManager.CanAsk(data.gameCode);
         actionButton.Active = !isChat && (!isRecent || isFriend);
-        actionButton.LooksOff = isBlocked || IsInvited(data) ? true : null;
+        actionButton.LooksOff = Blocking.IsUserBlocked(data.gameCode) || IsInvited(data) ? true : null;
     }
 
     /// <summary>The whole row opens a conversation in their list, and elsewhere what its picture opens.</summary>
@@ -135,15 +134,7 @@ public sealed class FriendScrollItem : AbstractBaseScrollItem<FriendScrollData>,
         }
     }
 
-    private void OnClickAddBuddy()
-    {
-        if (Blocking.IsUserBlocked(Data.gameCode))
-            ModalManager.I.OpenFloatMessage("PLAYER_IS_BLOCKED");
-        else if (FriendsManager.IsBuddyRequestSent(Data.gameCode))
-            ModalManager.I.OpenFloatMessage("BUDDY_REQUEST_IS_ALREADY_SENT");
-        else
-            FriendsManager.I.SendBuddyRequest(Data.gameCode);
-    }
+    private void OnClickAddBuddy() => FriendsManager.I.SendBuddyRequest(Data.gameCode);
 
     private void OnClearChat()
     {

@@ -50,7 +50,7 @@ public sealed partial class ProfileBottomSheet
         buddyButton.Text = IsBuddy ? "REMOVE_BUDDY" : "ADD_BUDDY_BTN";
         buddyButton.Icon = IsBuddy ? Icons.Minus : Icons.AccountPlus;
         buddyButton.Active = !FriendsManager.I.IsFbFriend(profileData!.fbid) && !GameManager.I.IsBuddyRejected(GameCode) && (IsBuddy || FriendsManager.CanAskPlayers && !IsOfCity);
-        buddyButton.LooksOff = !IsBuddy && (isBlocked || FriendsManager.IsBuddyRequestSent(GameCode)) ? true : null;
+        buddyButton.LooksOff = !IsBuddy && !FriendsManager.CanAsk(GameCode) ? true : null;
         // No player leaves a game by looking at a profile.
         challengeButton.Active = !GameHelper.IsActiveScene(SceneNames.Game) && GameManager.I.gameState == GameState.InActive;
         challengeButton.LooksOff = isBlocked ? true : null;
@@ -63,10 +63,6 @@ public sealed partial class ProfileBottomSheet
     {
         if (IsBuddy)
             RemoveBuddy();
-        else if (Blocking.IsUserBlocked(GameCode))
-            Say("PLAYER_IS_BLOCKED");
-        else if (FriendsManager.IsBuddyRequestSent(GameCode))
-            Say("BUDDY_REQUEST_IS_ALREADY_SENT");
         else
             FriendsManager.I.SendBuddyRequest(GameCode);
     }
