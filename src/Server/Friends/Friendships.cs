@@ -84,6 +84,16 @@ internal sealed class Friendships(AccountStore accounts, Clients clients, IEnume
             deeds.Each(books, part => part.Count(QuestType.SendBuddyRequest, 1, asker, books));
         if (!books.AreOnSpeakingTerms(asker, other.Id))
             return null;
+        if (TryBefriend(books, asker, other.Id))
+        {
+            // Each has asked, and reads that the other has accepted.
+            var (toAsker, toOther) = (DescribeAcceptance(books, other.Id), DescribeAcceptance(books, asker));
+            return () =>
+            {
+                TellOfAnswer(asker, toAsker);
+                TellOfAnswer(other.Id, toOther);
+            };
+        }
         books.Change<Relations>(asker, relations => relations.Asked.Add(other.Id));
         books.Change<Relations>(other.Id, relations => relations.AskedBy.Add(asker));
         var request = DescribeRequest(books, asker);
@@ -99,28 +109,34 @@ internal sealed class Friendships(AccountStore accounts, Clients clients, IEnume
                 return (0, new BuddyResponse { gameCode = answer.gameCode }, null, null);
             // An answer that comes twice finds them buddies already.
             var areBuddies = books.AreBuddies(answerer, other.Id);
-            var isAccepted = !areBuddies && answer.accepted && books.Read<Relations>(answerer).AskedBy.Contains(other.Id) && HasRoom(answerer) && HasRoom(other.Id);
+            var isAccepted = !areBuddies && answer.accepted && TryBefriend(books, answerer, other.Id);
             // Both may have asked. Whoever then declines wants nothing of it any more.
             var withdraws = !isAccepted && books.Read<Relations>(answerer).Asked.Contains(other.Id);
-            books.ChangeBoth(answerer, other.Id, (relations, partner) =>
-            {
-                relations.ForgetRequests(partner);
-                if (isAccepted)
-                    relations.Buddies.Add(partner);
-            });
+            books.ChangeBoth(answerer, other.Id, static (relations, partner) => relations.ForgetRequests(partner));
             var told = DescribeAnswer(books, other.Id);
             told.acceptedAck = isAccepted || areBuddies;
-            var news = isAccepted ? DescribeAnswer(books, answerer) : null;
-            news?.buddyAcceptedAck = true;
-            return (other.Id, told, news, withdraws ? books.Find(answerer)!.GameCode : null);
-
-            bool HasRoom(long account) => books.Read<Relations>(account).Buddies.Count < GetLimit(account, books);
+            return (other.Id, told, isAccepted ? DescribeAcceptance(books, answerer) : null, withdraws ? books.Find(answerer)!.GameCode : null);
         });
         connection.Send(RouterHeader.User, UserPayloadURI.BuddyResponse, new BuddyResponseMessage { Payload = toAnswerer });
         if (toAsker is not null)
-            clients.Find(asker)?.Send(RouterHeader.User, UserPayloadURI.BuddyResponse, new BuddyResponseMessage { Payload = toAsker });
+            TellOfAnswer(asker, toAsker);
         if (withdrawn is not null)
             TellOfParting(asker, withdrawn);
+    }
+
+    /// <summary>False if the other one has not asked, or one of the two has no room.</summary>
+    private bool TryBefriend(Books books, long account, long asker)
+    {
+        if (!books.Read<Relations>(account).AskedBy.Contains(asker) || !HasRoom(account) || !HasRoom(asker))
+            return false;
+        books.ChangeBoth(account, asker, static (relations, partner) =>
+        {
+            relations.ForgetRequests(partner);
+            relations.Buddies.Add(partner);
+        });
+        return true;
+
+        bool HasRoom(long player) => books.Read<Relations>(player).Buddies.Count < GetLimit(player, books);
     }
 
     private void Part(Connection connection, RemoveBuddyUserserver wish)
@@ -148,6 +164,16 @@ internal sealed class Friendships(AccountStore accounts, Clients clients, IEnume
     {
         var card = cards.Of(books.Find(asker)!, books);
         return new() { gameCode = card.gameCode, name = card.name, frameID = card.frameID };
+    }
+
+    private void TellOfAnswer(long asker, BuddyResponse answer) =>
+        clients.Find(asker)?.Send(RouterHeader.User, UserPayloadURI.BuddyResponse, new BuddyResponseMessage { Payload = answer });
+
+    private BuddyResponse DescribeAcceptance(Books books, long accepter)
+    {
+        var answer = DescribeAnswer(books, accepter);
+        answer.buddyAcceptedAck = true;
+        return answer;
     }
 
     private BuddyResponse DescribeAnswer(Books books, long other)

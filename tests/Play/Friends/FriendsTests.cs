@@ -8,8 +8,10 @@ using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Play.Table;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Server;
+using Ruzizezare.Server.Friends;
 using Ruzizezare.Server.Platform.Push;
 using Ruzizezare.Worlds;
+using Blocking = Ruzizezare.Client.Friends.Blocking;
 
 namespace Ruzizezare.Play.Friends;
 
@@ -27,14 +29,14 @@ public class FriendsTests
             player.Ask(static () => Stage.Current.Scenes.Load("HomeScene"));
 
         Assert.True(ann.Ask(() => FriendsManager.I.SendBuddyRequest(benCode)));
-        // He has had the same thought.
+        // He has had the same thought, so there is nothing left to ask.
         Assert.True(ben.Ask(() => FriendsManager.I.SendBuddyRequest(annCode)));
-        ann.WaitFor(static () => FriendsManager.I.GetWaitingCount() == 1, "for his request");
-        Answer(ben, "ACCEPT", () => FriendsManager.I.IsGameBuddy(annCode));
         foreach (var (player, buddy) in new[] { (ann, benCode), (ben, annCode) })
+        {
+            player.WaitToRead("is your buddy now");
             player.WaitFor(() => FriendsManager.I.gameBuddies.GetValueOrDefault(buddy) is { online: true }, "to see the new buddy online");
-        Assert.Equal(0, ann.Ask(static () => FriendsManager.I.GetWaitingCount()));
-        Assert.False(ann.Ask(() => FriendsManager.IsBuddyRequestSent(benCode)));
+            Assert.Equal((0, false), player.Ask(() => (FriendsManager.I.GetWaitingCount(), FriendsManager.IsBuddyRequestSent(buddy))));
+        }
 
         ann.Ask(() =>
         {
@@ -230,9 +232,23 @@ public class FriendsTests
         using var ann = new TablePlayer(server, seed: 1);
         using var ben = new TablePlayer(server, seed: 2);
         var (annCode, benCode) = (CodeOf(ann), CodeOf(ben));
-        Assert.True(ann.Ask(() => FriendsManager.I.SendBuddyRequest(benCode)) && ben.Ask(() => FriendsManager.I.SendBuddyRequest(annCode)));
         foreach (var player in new[] { ann, ben })
+            player.WaitFor(static () => FriendsManager.I.IsLoaded, "for the friends");
+        // Each has asked the other while one of them had no room.
+        server.Accounts.Change(books => books.ChangeBoth(books.FindByDevice(ann.Device)!.Id, books.FindByDevice(ben.Device)!.Id, static (relations, other) =>
+        {
+            relations.Asked.Add(other);
+            relations.AskedBy.Add(other);
+        }));
+        foreach (var player in new[] { ann, ben })
+        {
+            player.Ask(static () =>
+            {
+                FriendsManager.I.FetchGameBuddiesAndFriendsInfo(getFbFriends: false, getGameBuddies: true);
+                return true;
+            });
             player.WaitFor(static () => FriendsManager.I.GetWaitingCount() == 1, "for the other's request");
+        }
         ann.Ask(() =>
         {
             FriendsManager.I.Reject(benCode);

@@ -43,8 +43,11 @@ public sealed partial class FriendsManager
         }
         PayloadSender.Change(UserPayloadURI.AddBuddy, new AddBuddyMessage { Payload = new() { gameCode = gameCode, firstRequest = CountRequest(gameCode) } }, () =>
         {
-            // The other one may have been faster, or the user has clicked twice.
-            if (!IsGameBuddy(gameCode) && !IsBuddyRequestSent(gameCode))
+            // The other one had asked, too, and the user has read by now that they are buddies.
+            if (IsGameBuddy(gameCode))
+                return;
+            // The user may have clicked twice.
+            if (!IsBuddyRequestSent(gameCode))
                 User?.buddyRequestIds.Add(gameCode);
             EventManager.I.TriggerEvent(EventType.DisableBuddyButton, gameCode);
             ModalManager.I.OpenFloatMessage("REQUEST_SENT");
