@@ -9,7 +9,7 @@ namespace Ruzizezare.Server.Friends;
 
 /// <summary>Nothing passes between a player and those who are blocked: no request, no word, no challenge, not even that the player is
 /// online.</summary>
-internal sealed class Blocking(AccountStore accounts, Presence presence, Acquaintances acquaintances) : IFeature, IUserRecordPart
+internal sealed class Blocking(AccountStore accounts, Presence presence, Acquaintances acquaintances, Friendships friendships) : IFeature, IUserRecordPart
 {
     private const int Limit = 50;
 
@@ -45,21 +45,26 @@ internal sealed class Blocking(AccountStore accounts, Presence presence, Acquain
 
     private bool Change(Connection connection, string? gameCode, Func<Relations, long, bool> change)
     {
-        var (other, isDone) = accounts.Change<(long?, bool)>(books =>
+        var (other, isDone, withdrawn) = accounts.Change<(long?, bool, string?)>(books =>
         {
             // Whoever has deleted his account meanwhile is as far away as can be wished.
             if (acquaintances.Find(books, connection.Account, gameCode)?.Id is not { } partner)
-                return (null, true);
+                return (null, true, null);
             if (partner == connection.Account)
                 throw new WireException("A player blocks himself.");
             var relations = books.Read<Relations>(connection.Account);
+            var hadAsked = relations.Asked.Contains(partner);
             var isDone = change(relations, partner);
             books.Write(connection.Account, relations);
-            books.Change<Relations>(partner, theirs => theirs.ForgetRequests(connection.Account));
-            return (partner, isDone);
+            if (isDone)
+                books.Change<Relations>(partner, theirs => theirs.ForgetRequests(connection.Account));
+            return (partner, isDone, isDone && hadAsked ? books.Find(connection.Account)!.GameCode : null);
         });
-        if (other is { } known)
-            presence.TellPair(connection.Account, known);
+        if (other is not { } known)
+            return isDone;
+        presence.TellPair(connection.Account, known);
+        if (withdrawn is not null)
+            friendships.TellOfParting(known, withdrawn);
         return isDone;
     }
 }

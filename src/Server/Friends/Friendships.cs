@@ -153,7 +153,7 @@ internal sealed class Friendships(AccountStore accounts, Clients clients, IEnume
     }
 
     /// <summary>The other one is no buddy any more, or no longer wants to become one.</summary>
-    private void TellOfParting(long account, string other) =>
+    public void TellOfParting(long account, string other) =>
         clients.Find(account)?.Send(RouterHeader.User, UserPayloadURI.RemoveBuddy, new RemoveBuddyUserserverMessage { Payload = new() { gameCode = other } });
 
     private List<PendingBuddies> DescribeRequests(Books books, Relations relations) => relations.AskedBy.ConvertAll(asker => DescribeRequest(books, asker));

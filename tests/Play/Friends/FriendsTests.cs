@@ -259,6 +259,7 @@ public class FriendsTests
         ann.WaitFor(static () => FriendsManager.I.GetWaitingCount() == 1, "to be asked again");
     }
 
+    /// <summary>Ben could otherwise accept what Ann no longer wants, and would read that she has no room for him.</summary>
     [Fact]
     public async Task WhoeverWasBlockedAndIsForgivenCanBeAskedAgain()
     {
@@ -268,6 +269,8 @@ public class FriendsTests
         var benCode = CodeOf(ben);
         Assert.True(ann.Ask(() => FriendsManager.I.SendBuddyRequest(benCode)));
         ann.WaitFor(() => FriendsManager.IsBuddyRequestSent(benCode), "for the request to arrive");
+        ben.Ask(static () => Stage.Current.Scenes.Load("HomeScene"));
+        ben.WaitFor(static () => ModalManager.I.IsModalOpenByName(ModalNames.GameToast), "to read her request");
         ann.Ask(() =>
         {
             Blocking.Block(benCode);
@@ -275,6 +278,8 @@ public class FriendsTests
         });
         ann.ClickButton("YES");
         ann.WaitFor(() => Blocking.IsUserBlocked(benCode), "to be rid of him");
+        ben.WaitFor(static () => FriendsManager.I.GetWaitingCount() == 0, "for her request to go");
+        Assert.False(ben.Ask(static () => ModalManager.I.IsModalOpenByName(ModalNames.GameToast)));
         ann.Ask(() =>
         {
             Blocking.Unblock(benCode);

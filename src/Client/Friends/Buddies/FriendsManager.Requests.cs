@@ -81,8 +81,10 @@ public sealed partial class FriendsManager
 
     public void RemovePendingBuddies(string? gameCode)
     {
-        if (pendingBuddies.Remove(gameCode ?? ""))
-            EventManager.I.TriggerEvent(EventType.PendingBuddyUpdate);
+        if (!pendingBuddies.Remove(gameCode ?? ""))
+            return;
+        EventManager.I.TriggerEvent(EventType.CloseToast, $"{gameCode}_BR");
+        EventManager.I.TriggerEvent(EventType.PendingBuddyUpdate);
     }
 
     /// <summary>A player asks. The request says nothing of his looks, so they are asked for before he appears.</summary>

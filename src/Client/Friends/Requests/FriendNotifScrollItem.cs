@@ -89,7 +89,6 @@ public sealed class FriendNotifScrollItem : AbstractBaseScrollItem<FriendNotifSc
             return;
         if (Data.type == FriendNotifType.BuddyRequest)
         {
-            EventManager.I.TriggerEvent(EventType.CloseToast, $"{Data.gameCode}_BR");
             FriendsManager.I.Reject(Data.gameCode);
             return;
         }
