@@ -37,14 +37,14 @@ public class AppConfig : Config
                 yield return new(place, "must be a version like 1.2.0");
         if (ClientVersions.Read(clients?.newest) is { } newest && ClientVersions.Read(clients?.oldest) > newest)
             yield return new("clients.oldest", "must not be above clients.newest, or nobody can play");
-        foreach (var fault in addresses?.FindFaults() ?? [])
-            yield return fault;
     }
 
     public override IEnumerable<TableFault> FindIdle()
     {
         if (!string.IsNullOrEmpty(clients?.newest) && string.IsNullOrEmpty(addresses?.game))
             yield return new("clients.newest", "needs addresses.game, the page where players get that version");
+        foreach (var idle in addresses?.FindIdle() ?? [])
+            yield return idle;
     }
 }
 
@@ -71,10 +71,12 @@ public class OwnAddresses
     [JsonPropertyName("photos")] public string? photos;
 
     /// <summary>The game opens nothing else.</summary>
-    internal IEnumerable<TableFault> FindFaults()
+    public static bool IsPage(string? address) => Uri.TryCreate(address, UriKind.Absolute, out var page) && page.Scheme is "https" or "http";
+
+    internal IEnumerable<TableFault> FindIdle()
     {
         foreach (var (name, page) in new[] { ("game", game), ("privacy", privacy), ("terms", terms), ("partners", partners), ("home", home), ("community", community), ("photos", photos) })
-            if (!string.IsNullOrEmpty(page) && !(Uri.TryCreate(page, UriKind.Absolute, out var address) && address.Scheme is "https" or "http"))
+            if (!string.IsNullOrEmpty(page) && !IsPage(page))
                 yield return new($"addresses.{name}", "must be an address like https://example.org");
         if (!string.IsNullOrEmpty(support) && !(MailAddress.TryCreate(support, out var mail) && mail.Address == support))
             yield return new("addresses.support", "must be a mail address like help@example.org");

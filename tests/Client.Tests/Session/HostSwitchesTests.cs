@@ -99,7 +99,7 @@ public sealed class HostSwitchesTests : IDisposable
     public void TheSettingsLeadOnlyToPagesThatTheHostHas()
     {
         using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
-        ConfigManager.I.GetConfig<AppConfig>().addresses = new() { community = "https://example.org/community" };
+        ConfigManager.I.GetConfig<AppConfig>().addresses = new() { home = "example.org", community = "https://example.org/community" };
         ModalManager.I.OpenSettingsModal();
         driver.Run(1);
         var settings = driver.Stage.Root.Find<SettingsModal>()!;

@@ -87,9 +87,6 @@ public sealed class HostTablesTests : IDisposable
     [InlineData("zedarov_odadir_config.json", """{ "total_levels": 0 }""", "total_levels")]
     [InlineData("app_config.json", """{ "clients": { "newest": "soon" } }""", "clients.newest")]
     [InlineData("app_config.json", """{ "clients": { "newest": "1.1.0", "oldest": "1.2.0" } }""", "clients.oldest")]
-    [InlineData("app_config.json", """{ "addresses": { "game": "game.example" } }""", "addresses.game")]
-    [InlineData("app_config.json", """{ "addresses": { "home": "mailto:me@game.example" } }""", "addresses.home")]
-    [InlineData("app_config.json", """{ "addresses": { "support": "me at example" } }""", "addresses.support")]
     [InlineData("switches_config.json", """{ "music": "loud" }""", "music")]
     [InlineData("switches_config.json", """{ "store_packs": 3 }""", "store_packs")]
     [InlineData("switches_config.json", """{ "daily_rewards_grow_by_level": true }""", "levelBasedRewards")]
@@ -127,6 +124,9 @@ public sealed class HostTablesTests : IDisposable
     [InlineData("switches_config.json.txt", "{}")]
     [InlineData("switches_config.JSON", "{}")]
     [InlineData("app_config.json", """{ "clients": { "newest": "1.1.0" } }""", "addresses.game")]
+    [InlineData("app_config.json", """{ "addresses": { "game": "game.example" } }""", "addresses.game")]
+    [InlineData("app_config.json", """{ "addresses": { "home": "mailto:me@game.example" } }""", "addresses.home")]
+    [InlineData("app_config.json", """{ "addresses": { "support": "me at example" } }""", "addresses.support")]
     public void WhatChangesNothingIsNamedInTheLog(string name, string json, string trouble = "")
     {
         Change(name, json);

@@ -60,14 +60,15 @@ public static class DeviceManager
                 game = Choose(server.game, publisher.game),
                 privacy = Choose(server.privacy, publisher.privacy),
                 terms = Choose(server.terms, publisher.terms),
-                support = Choose(server.support, publisher.support),
+                support = string.IsNullOrEmpty(server.support) ? publisher.support : server.support,
                 partners = Choose(server.partners, publisher.partners),
                 home = Choose(server.home, publisher.home),
                 community = Choose(server.community, publisher.community),
                 photos = Choose(server.photos, publisher.photos),
             };
 
-            static string? Choose(string? first, string? second) => string.IsNullOrEmpty(first) ? second : first;
+            // A button that leads nowhere would be worse than none.
+            static string? Choose(params string?[] pages) => Array.Find(pages, OwnAddresses.IsPage);
         }
     }
 
