@@ -34,7 +34,7 @@ public sealed class MembershipTests
         await using var server = await World.StartAsync(settings);
         await OnlineStage.PlayAsync(server, null, driver =>
         {
-            foreach (var (seconds, isCovered, isRead) in new[] { (.2, true, false), (.2, false, false), (3, true, true), (3, false, true) })
+            foreach (var (seconds, interrupt, isRead) in new (double, Action, bool)[] { (.2, Cover, false), (.2, Call, false), (.2, Leave, false), (3, Cover, true), (3, Call, true), (3, Leave, true) })
             {
                 ModalManager.I.CloseAllModals();
                 driver.Live(1);
@@ -42,14 +42,15 @@ public sealed class MembershipTests
                 ModalManager.I.OpenStoreModal(StoreType.VIP, StoreSource.VIP);
                 driver.LiveUntil(() => driver.Stage.Root.FindAll<Locale>().Any(static text => text is { IsActive: true, LocaleTag: "VIP_STORE_INFO", Balances: true }), "Nothing explains it.");
                 driver.Live(seconds);
-                if (isCovered)
-                    ModalManager.I.OpenCommonModal(new CommonModalParams { heading = "OOPS" });
-                else
-                    ModalManager.I.CloseModalByName(ModalNames.StoreModal);
+                interrupt();
                 driver.Live(1);
                 Assert.Equal(isRead, GamePrefs.GetBool(Prefs.VipStoreSectionFTUE));
             }
         });
+
+        static void Cover() => ModalManager.I.OpenCommonModal(new CommonModalParams { heading = "OOPS" });
+        static void Call() => ModalManager.I.OpenModal(ModalNames.GameToast, new GameToastParams { uniqueId = "ada", playerName = "Ada", message = "IS_ONLINE_CHALLENGE" });
+        static void Leave() => ModalManager.I.CloseModalByName(ModalNames.StoreModal);
     }
 
     [Fact]

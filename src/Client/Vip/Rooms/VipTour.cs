@@ -36,7 +36,7 @@ internal sealed class VipTour : Node
 
     public bool IsUnderWay { get; private set; }
 
-    private bool IsCovered => page is BaseModal modal ? !ModalManager.I.IsTopModal(modal) : ModalManager.I.IsScreenCovered;
+    private bool IsCovered => ModalManager.I.IsModalOnScreen(ModalNames.GameToast) || (page is BaseModal modal ? !ModalManager.I.IsTopModal(modal) : ModalManager.I.IsScreenCovered);
 
     /// <param name="stops">What is shown, once it is there, and the key of what is said about it. What is not there is passed over.</param>
     public void Begin(params IEnumerable<(Func<Node?> Find, string Text)> stops)
