@@ -285,7 +285,7 @@ public sealed class PrivateGameTests
     [Fact]
     public async Task WhoeverIsRefusedWaitsInARoomForAnybody()
     {
-        await using var server = await World.StartAsync(new ServerSettings { Haste = 10 });
+        await using var server = await World.StartAsync(new ServerSettings { Haste = 10, IsDevelopment = true });
         var friend = new TaskCompletionSource<string>();
         var challenge = new TaskCompletionSource<string>();
         var isOver = new TaskCompletionSource();
@@ -293,6 +293,7 @@ public sealed class PrivateGameTests
             () => OnlineStage.PlayAsync(server, null, driver =>
             {
                 driver.WaitFor(() => friend.Task.IsCompleted);
+                GamePrefs.SetBool(DebugPrefs.CustomPlay, true); // a tester's board comes before neither room
                 PrivateGame.StartPrivateGame(challengedGameCode: friend.Task.Result);
                 var code = WaitForCode(driver);
                 Assert.True(driver.Stage.Root.Find<MatchingScreen>()!.Find<CountDownTimer>()!.isRunning);

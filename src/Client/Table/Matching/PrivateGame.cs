@@ -17,23 +17,17 @@ public static class PrivateGame
         if (ModalManager.I.CanShowNetworkError(checkRouter: true))
             return;
         FirebaseManager.LogEvent("play_friends_click");
-        StartPrivateGame();
+        var config = Configure();
+        TestBoard.SetUpBefore(config, () => Start(config));
     }
 
-    /// <summary>Opens a room of the user's own. With a friend's ids the friend is asked to come.</summary>
+    /// <summary>Opens a room of the user's own. With a friend's ids the friend is asked to come. It may follow a room that is gone, so it waits for no tester's
+    /// board.</summary>
     public static void StartPrivateGame(string challengedFbID = "", string challengedGameCode = "")
     {
         var config = Configure();
         (config.challengedFbID, config.challengedGameCode) = (challengedFbID, challengedGameCode);
-        TestBoard.SetUpBefore(config, () =>
-        {
-            var end = GameManager.I.gameEndScreen;
-            if (GameManager.I.gameState == GameState.Over)
-                GameManager.I.Reload();
-            GameManager.I.Init(config);
-            EventManager.I.TriggerEvent(EventType.DisableStart);
-            end?.Hide();
-        });
+        Start(config);
     }
 
     /// <summary>Enters another player's room.</summary>
@@ -42,6 +36,16 @@ public static class PrivateGame
         var config = Configure();
         (config.roomId, config.roomCost) = (code, stake);
         GameManager.I.Init(config);
+    }
+
+    private static void Start(GameConfiguration config)
+    {
+        var end = GameManager.I.gameEndScreen;
+        if (GameManager.I.gameState == GameState.Over)
+            GameManager.I.Reload();
+        GameManager.I.Init(config);
+        EventManager.I.TriggerEvent(EventType.DisableStart);
+        end?.Hide();
     }
 
     private static GameConfiguration Configure() => new()
