@@ -98,6 +98,26 @@ public sealed class FriendsManagerTests : IDisposable
         Assert.Contains(toast.FindAll<Button>(), static button => button is { IsActive: true, Text: "CHALLENGE" });
     }
 
+    /// <summary>The banner of a request waits for others to go, or until it is known how its sender looks.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ARequestThatIsSettledBeforeItsBannerCameIsNotAskedAnyMore(bool isSenderKnown)
+    {
+        driver.Stage.Scenes.Show(new Scene(), "HomeScene");
+        if (isSenderKnown)
+            MeetBen();
+        UserManager.I.OnMessage(new AddBuddyRequestMessage { PayloadURI = UserPayloadURI.AddBuddyRequest, Payload = new() { gameCode = "BEN", name = "Ben" } });
+        Assert.Equal(1, friends.GetWaitingCount());
+        UserManager.I.OnMessage(new RemoveBuddyUserserverMessage { PayloadURI = UserPayloadURI.RemoveBuddy, Payload = new() { gameCode = "BEN" } });
+        if (!isSenderKnown)
+            MeetBen();
+        driver.Run(2);
+        Assert.False(ModalManager.I.IsModalOpenByName(ModalNames.GameToast));
+
+        static void MeetBen() => UserManager.I.OnMessage(new GetProfileAckMessage { PayloadURI = UserPayloadURI.GetProfile, Payload = new() { profile = new() { gameCode = "BEN", name = "Ben" } } });
+    }
+
     [Theory]
     [InlineData(5, false)]
     [InlineData(600, true)]

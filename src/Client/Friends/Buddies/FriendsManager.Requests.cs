@@ -94,21 +94,27 @@ public sealed partial class FriendsManager
             return;
         if (pendingBuddies.TryAdd(gameCode, new FriendNotifScrollData(request)))
             EventManager.I.TriggerEvent(EventType.PendingBuddyUpdate);
-        ProfileManager.I.WhenKnown(gameCode, profile => ToastManager.I.AddNew(new GameToastParams
+        ProfileManager.I.WhenKnown(gameCode, profile =>
         {
-            uniqueId = $"{gameCode}_BR",
-            type = ToastType.BuddyRequest,
-            message = "ADD_BUDDY",
-            playerName = request.name ?? "",
-            avatarId = profile?.avatarId ?? "",
-            profilePicUrl = request.profilePicURL ?? "",
-            frameID = request.frameID,
-            greenBtnName = "ACCEPT",
-            greenBtnAction = _ => Accept(gameCode),
-            redBtnName = "REJECT",
-            redBtnAction = _ => Reject(gameCode),
-            autoHideTime = RequestSeconds,
-        }));
+            // He may have thought better of it meanwhile, or be a buddy already.
+            if (!pendingBuddies.ContainsKey(gameCode))
+                return;
+            ToastManager.I.AddNew(new GameToastParams
+            {
+                uniqueId = $"{gameCode}_BR",
+                type = ToastType.BuddyRequest,
+                message = "ADD_BUDDY",
+                playerName = request.name ?? "",
+                avatarId = profile?.avatarId ?? "",
+                profilePicUrl = request.profilePicURL ?? "",
+                frameID = request.frameID,
+                greenBtnName = "ACCEPT",
+                greenBtnAction = _ => Accept(gameCode),
+                redBtnName = "REJECT",
+                redBtnAction = _ => Reject(gameCode),
+                autoHideTime = RequestSeconds,
+            });
+        });
     }
 
     /// <summary>What has come of a request, the user's own or one that he has answered.</summary>

@@ -16,6 +16,16 @@ public sealed class ToastManager : Singleton<ToastManager>
         Every(.25, TryPop, firstAfter: 1);
     }
 
+    protected override void RegisterEventsToListen()
+    {
+        base.RegisterEventsToListen();
+        eventsToListen[EventType.CloseToast] = data =>
+        {
+            data.GetValue(out string uniqueId);
+            toastQueue.RemoveAll(toast => toast.uniqueId == uniqueId);
+        };
+    }
+
     /// <summary>False if it is known already, if too many of its kind are waiting, or if no player has signed in whom it could concern.</summary>
     public bool AddNew(GameToastParams toast, bool addInFront = false)
     {
