@@ -45,7 +45,7 @@ internal sealed class Blocking(AccountStore accounts, Presence presence, Acquain
 
     private bool Change(Connection connection, string? gameCode, Func<Relations, long, bool> change)
     {
-        var (other, isDone, withdrawn) = accounts.Change<(long?, bool, string?)>(books =>
+        var (other, isDone, forgotten) = accounts.Change<(long?, bool, string?)>(books =>
         {
             // Whoever has deleted his account meanwhile is as far away as can be wished.
             if (acquaintances.Find(books, connection.Account, gameCode)?.Id is not { } partner)
@@ -56,15 +56,18 @@ internal sealed class Blocking(AccountStore accounts, Presence presence, Acquain
             var hadAsked = relations.Asked.Contains(partner);
             var isDone = change(relations, partner);
             books.Write(connection.Account, relations);
-            if (isDone)
-                books.Change<Relations>(partner, theirs => theirs.ForgetRequests(connection.Account));
-            return (partner, isDone, isDone && hadAsked ? books.Find(connection.Account)!.GameCode : null);
+            if (!isDone)
+                return (partner, false, null);
+            books.Change<Relations>(partner, theirs => theirs.ForgetRequests(connection.Account));
+            // Whoever has asked a player by whom he is blocked believes that he waits for an answer, and could never ask again.
+            var isForgiven = !relations.Blocked.Contains(partner) && !relations.Buddies.Contains(partner);
+            return (partner, true, hadAsked || isForgiven ? books.Find(connection.Account)!.GameCode : null);
         });
         if (other is not { } known)
             return isDone;
         presence.TellPair(connection.Account, known);
-        if (withdrawn is not null)
-            friendships.TellOfParting(known, withdrawn);
+        if (forgotten is not null)
+            friendships.TellOfParting(known, forgotten);
         return isDone;
     }
 }

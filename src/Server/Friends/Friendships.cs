@@ -152,7 +152,7 @@ internal sealed class Friendships(AccountStore accounts, Clients clients, IEnume
             TellOfParting(other, gameCode);
     }
 
-    /// <summary>The other one is no buddy any more, or no longer wants to become one.</summary>
+    /// <summary>The other one is no buddy any more, or nothing is left of what the two have asked each other.</summary>
     public void TellOfParting(long account, string other) =>
         clients.Find(account)?.Send(RouterHeader.User, UserPayloadURI.RemoveBuddy, new RemoveBuddyUserserverMessage { Payload = new() { gameCode = other } });
 

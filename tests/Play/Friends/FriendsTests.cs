@@ -261,12 +261,12 @@ public class FriendsTests
 
     /// <summary>Ben could otherwise accept what Ann no longer wants, and would read that she has no room for him.</summary>
     [Fact]
-    public async Task WhoeverWasBlockedAndIsForgivenCanBeAskedAgain()
+    public async Task WhoeverWasBlockedAndIsForgivenCanAskAndBeAskedAgain()
     {
         await using var server = await World.StartAsync(new ServerSettings { Seed = 8, HasBots = false });
         using var ann = new TablePlayer(server, seed: 1);
         using var ben = new TablePlayer(server, seed: 2);
-        var benCode = CodeOf(ben);
+        var (annCode, benCode) = (CodeOf(ann), CodeOf(ben));
         Assert.True(ann.Ask(() => FriendsManager.I.SendBuddyRequest(benCode)));
         ann.WaitFor(() => FriendsManager.IsBuddyRequestSent(benCode), "for the request to arrive");
         ben.Ask(static () => Stage.Current.Scenes.Load("HomeScene"));
@@ -280,6 +280,9 @@ public class FriendsTests
         ann.WaitFor(() => Blocking.IsUserBlocked(benCode), "to be rid of him");
         ben.WaitFor(static () => FriendsManager.I.GetWaitingCount() == 0, "for her request to go");
         Assert.False(ben.Ask(static () => ModalManager.I.IsModalOpenByName(ModalNames.GameToast)));
+        // He doesn't learn that he asks in vain.
+        Assert.True(ben.Ask(() => FriendsManager.I.SendBuddyRequest(annCode)));
+        ben.WaitFor(() => FriendsManager.IsBuddyRequestSent(annCode), "for his request to be sent");
         ann.Ask(() =>
         {
             Blocking.Unblock(benCode);
@@ -287,6 +290,8 @@ public class FriendsTests
         });
         ann.WaitFor(() => !Blocking.IsUserBlocked(benCode), "to forgive him");
         Assert.False(ann.Ask(() => FriendsManager.IsBuddyRequestSent(benCode)));
+        ben.WaitFor(() => FriendsManager.I.SendBuddyRequest(annCode), "to be able to ask her");
+        ann.WaitFor(static () => FriendsManager.I.GetWaitingCount() == 1, "for his request");
     }
 
     /// <summary>The notice shows only for a moment, but the friend waits longer.</summary>
