@@ -78,12 +78,21 @@ public sealed partial class UserManager
     private static void ForgetOtherAccounts(UserData user)
     {
         if (GamePrefs.GetString(Prefs.Fbid) is not "" and var member && member != user.fbid)
-        {
-            Social?.LogOut();
-            Empty(Prefs.FbToken, Prefs.FbLimitedToken, Prefs.FbPicUrl);
-        }
+            ForgetAccount(LoginType.Facebook);
         if (GamePrefs.GetString(Prefs.Apid) is not "" and var apple && apple != user.apid)
+            ForgetAccount(LoginType.Apple);
+    }
+
+    /// <summary>This device no longer proves that the player has such an account.</summary>
+    public static void ForgetAccount(LoginType service)
+    {
+        if (service == LoginType.Apple)
+        {
             Empty(Prefs.Apid, Prefs.ApIdToken);
+            return;
+        }
+        Social?.LogOut();
+        Empty(Prefs.Fbid, Prefs.FbToken, Prefs.FbLimitedToken, Prefs.FbPicUrl);
     }
 
     /// <summary>Ends the player's session. He chooses anew on the screen that the caller loads.</summary>

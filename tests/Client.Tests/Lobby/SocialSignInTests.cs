@@ -139,6 +139,39 @@ public sealed class SocialSignInTests
         Visit(server, desk, _ => Assert.Equal(ada, UserManager.I.userData!.gameCode));
     }
 
+    /// <summary>The server was away at the start, for instance, and somebody else sits down. He is not taken for the player who was here, and gets no way to him.</summary>
+    [Theory]
+    [InlineData("1001", "Apple", "2001", "Elif")]
+    [InlineData("2001", "Account", "1001", "Ada")]
+    public async Task WhoeverSignsInOnTheFirstScreenIsNotThePlayerWhoWasThere(string first, string button, string second, string name)
+    {
+        await using var server = await World.StartAsync(new ServerSettings { IsDevelopment = true });
+        using var folder = new DataFolder();
+        Visit(server, folder, driver =>
+        {
+            if (first == "1001")
+                Press<FacebookLoginBtn>(driver, first);
+            else
+                Press<AppleBtn>(driver, first);
+            driver.WaitFor(() => UserManager.I.userData is { } user && (user.fbid == first || user.apid == first));
+            var former = UserManager.I.userData!.gameCode;
+            var route = (WorldRoute)Launch.Current.Route;
+            route.IsBroken = true;
+            UserManager.I.Reload();
+            driver.Stage.Scenes.Load(SceneNames.Loading);
+            driver.WaitFor(static () => ModalManager.I.IsModalOpenByName(ModalNames.CommonModal));
+            ModalManager.I.CloseModalByName(ModalNames.CommonModal);
+            driver.Run(1);
+            driver.Click(driver.Stage.Scenes.Active!.Find<Button>(button)!);
+            driver.WaitFor(static () => ModalManager.I.IsModalOpenByName(nameof(TestNetworkModal)));
+            route.IsBroken = false;
+            driver.Stage.Root.Find<TestNetworkModal>()!.Choose(second);
+            driver.WaitFor(static () => UserManager.I.userData != null);
+            Assert.NotEqual(former, UserManager.I.userData!.gameCode);
+            Assert.Equal(name, UserManager.I.userData.name);
+        });
+    }
+
     private static void Visit(GameServer server, DataFolder folder, Action<StageDriver> play)
     {
         using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));

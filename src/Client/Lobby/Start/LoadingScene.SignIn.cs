@@ -46,6 +46,7 @@ public sealed partial class LoadingScene
         }
     }
 
+    /// <summary>Somebody else may sit here than the last time. Sent together with that player's other account, his own would lead to that player for good.</summary>
     private async void OnFacebookBtnClicked()
     {
         if (ModalManager.I.CanShowNetworkError(checkRouter: false))
@@ -61,6 +62,7 @@ public sealed partial class LoadingScene
             return;
         if (isDone)
         {
+            UserManager.ForgetAccount(LoginType.Apple);
             GamePrefs.SetInt(Prefs.PreviousLoginMethod, (int)LoginType.Facebook);
             ConnectMember();
             return;
@@ -71,16 +73,19 @@ public sealed partial class LoadingScene
         ToggleLoadingNode(false);
     }
 
+    /// <inheritdoc cref="OnFacebookBtnClicked"/>
     private async void OnAppleBtnClicked()
     {
         if (ModalManager.I.CanShowNetworkError(checkRouter: false))
             return;
         WaitForSignIn();
+        GamePrefs.SetString(Prefs.Name, ""); // or a new player would get that of the last one
         var isDone = await AppleLoginManager.LogIn();
         if (!IsAlive)
             return;
         if (isDone)
         {
+            UserManager.ForgetAccount(LoginType.Facebook);
             (UserManager.I.loginType, UserManager.I.isAppleLoggedIn) = (LoginType.Apple, true);
             Connect();
             return;
