@@ -118,12 +118,39 @@ public sealed class VipTableTests
             Assert.Empty(Find(tab == 0 ? "Challenge" : "Watch"));
         }
 
-        string? GetSentence() => driver.Stage.Root.FindAll<Locale>().FirstOrDefault(static text => text is { IsActive: true, Balances: true } && text.LocaleTag.StartsWith("VIP_TOUR", StringComparison.Ordinal))?.LocaleTag;
+        string? GetSentence() => FindTourSentence(driver);
 
         Locale? FindText(string tag) => driver.Stage.Root.FindAll<Locale>().FirstOrDefault(text => text.IsActive && text.LocaleTag == tag);
 
         Button[] Find(string name) => [.. driver.Stage.Root.FindAll<Button>().Where(button => button.IsActive && button.Name == name)];
     }
+
+    /// <summary>He has not seen all of it. It does not begin anew as soon as the friend has been answered, either.</summary>
+    [Fact]
+    public void ATourThatAFriendsCallHasEndedComesAgainAtTheNextVisit()
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
+        UserManager.I.userData = new UserData(new UserPayload());
+        foreach (var room in new[] { "first", "second" })
+        {
+            ModalManager.I.OpenModal(ModalNames.VipModal, new VipModalData { showEntryAnimation = true });
+            VipRooms.I.OnMessage(new VipRoomsDataMessage { Payload = new() });
+            driver.Run(4);
+            Assert.Equal("VIP_TOUR_OPEN", FindTourSentence(driver));
+            VipRooms.I.OnMessage(new VipRoomCreateMessage { Payload = new() { roomInfo = new() { roomID = room } } });
+            ModalManager.I.OpenModal(ModalNames.GameToast, new GameToastParams { uniqueId = "ada", playerName = "Ada", message = "IS_ONLINE_CHALLENGE" });
+            driver.Run(1);
+            ModalManager.I.CloseModalByName(ModalNames.GameToast);
+            driver.Run(2);
+            Assert.Null(FindTourSentence(driver));
+            Assert.Single(driver.Stage.Root.FindAll<Button>(), static button => button is { IsActive: true, Name: "Challenge" });
+            ModalManager.I.CloseModalByName(ModalNames.VipModal);
+            driver.Run(1);
+        }
+    }
+
+    private static string? FindTourSentence(StageDriver driver) =>
+        driver.Stage.Root.FindAll<Locale>().FirstOrDefault(static text => text is { IsActive: true, Balances: true } && text.LocaleTag.StartsWith("VIP_TOUR", StringComparison.Ordinal))?.LocaleTag;
 
     [Fact]
     public void ATableThatComesIntoTheListHasNotStoodThereBefore()

@@ -38,7 +38,7 @@ public sealed partial class VipModal
             lists.Between((ListTop, Salon.Share), (1136 - AboveButton, 1)),
             guestPanel,
             new Button("VIP_HOST", OnClickHost) { Name = "Host", Format = ButtonSize.Large, Glows = true, Width = 576, Bottom = 36 },
-            (tour = new VipTour(this) { Concluded = VipStoreSection.RememberIntroduction, Ended = () => ShowRooms(enters: false) }),
+            (tour = new VipTour(this) { Concluded = RememberTour, Ended = () => ShowRooms(enters: false) }),
         ]);
         Children.Add(curtain);
     }
@@ -46,9 +46,9 @@ public sealed partial class VipModal
     /// <summary>As soon as the curtain is open and it is clear who is there. Made-up rooms stand in for those that the player could not be shown.</summary>
     private void TourOnce()
     {
-        if (!IsActive || curtain.Active || !knowsRooms || !launch.showEntryAnimation || GamePrefs.GetBool(Prefs.VipScreenFtueShown))
+        if (!awaitsTour || !IsActive || curtain.Active || !knowsRooms)
             return;
-        GamePrefs.SetBool(Prefs.VipScreenFtueShown, true);
+        awaitsTour = false;
         GamePrefs.SetBool(Prefs.VipButtonFtueShown, true);
         GamePrefs.Flush();
         if (openRooms.Count == 0)
@@ -72,6 +72,13 @@ public sealed partial class VipModal
             tabs.OnTabSelection(0, sound: false);
             return guestPanel;
         }
+    }
+
+    /// <summary>It tells of the club's store, too.</summary>
+    private static void RememberTour()
+    {
+        GamePrefs.SetBool(Prefs.VipScreenFtueShown, true);
+        VipStoreSection.RememberIntroduction();
     }
 
     private void CountRooms()

@@ -25,12 +25,14 @@ public sealed partial class VipModal : BaseModal
 
     private VipModalData launch = new();
     private bool knowsRooms; // the server has told of them since the player came
+    private bool awaitsTour;
 
     public override void Initialize(ModalData? data)
     {
         base.Initialize(data);
         launch = data as VipModalData ?? new();
         curtain.Active = launch.showEntryAnimation;
+        awaitsTour = launch.showEntryAnimation && !GamePrefs.GetBool(Prefs.VipScreenFtueShown);
         ShowGuestGames();
         ShowRooms(enters: true);
         tabs.OnTabSelection(launch.defaultTabIndex, sound: false);
