@@ -149,6 +149,21 @@ public sealed class VipTableTests
         }
     }
 
+    /// <summary>He taps on before what is shown has grown to its full size.</summary>
+    [Fact]
+    public void AHastyHandLeavesNothingLargerThanItWas()
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
+        UserManager.I.userData = new UserData(new UserPayload());
+        ModalManager.I.OpenModal(ModalNames.VipModal, new VipModalData { showEntryAnimation = true });
+        VipRooms.I.OnMessage(new VipRoomsDataMessage { Payload = new() });
+        for (var taps = 0; taps < 200; taps++)
+            driver.Click(new Vector2(320, 60));
+        driver.Run(1);
+        Assert.True(GamePrefs.GetBool(Prefs.VipScreenFtueShown));
+        Assert.Equal(Vector2.One, driver.Stage.Root.Find<VipModal>()!.FindAll<IconButton>().Single(static button => button.Name == "Store").Scale);
+    }
+
     private static string? FindTourSentence(StageDriver driver) =>
         driver.Stage.Root.FindAll<Locale>().FirstOrDefault(static text => text is { IsActive: true, Balances: true } && text.LocaleTag.StartsWith("VIP_TOUR", StringComparison.Ordinal))?.LocaleTag;
 

@@ -25,7 +25,7 @@ internal sealed class Spotlight : Node
     private readonly Column plate;
     private Tween? taps;
     private Node? target;
-    private Tween? wayIn;
+    private Tween? growing, wayIn;
 
     public Spotlight()
     {
@@ -45,7 +45,7 @@ internal sealed class Spotlight : Node
         Layer = layer + 1;
         Active = true;
         var growth = Math.Clamp(LiftedSize / node.Width, LeastGrowth, MostGrowth);
-        node.ScaleTo(growth, GrowSeconds).With(Eases.Spring);
+        growing = node.ScaleTo(growth, GrowSeconds).With(Eases.Spring);
 
         var middle = node.ToWorld(node.Size / 2);
         var half = .5f * node.Width * growth;
@@ -78,6 +78,8 @@ internal sealed class Spotlight : Node
     public void PutBack()
     {
         taps?.Kill();
+        // Whoever taps at once puts it back while it still grows.
+        growing?.Kill();
         Active = false;
         target?.ScaleTo(1, PopSeconds);
         if (wayIn != null)
