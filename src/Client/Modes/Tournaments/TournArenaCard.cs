@@ -27,8 +27,8 @@ internal sealed class TournArenaCard : BaseComponent
         Name = option.arenaName;
         Height = CardHeight;
         Surface = new PanelSurface { Lit = isProposed };
-        var texts = LocaleManager.I;
-        startBtn = new Button(IsLocked ? texts.GetLocaleString("LEVEL_NUM", ("NMBR", Write(option.unlockLevel))) : texts.GetLocaleString("JOIN_FOR", ("AMNT", NumberFormatter.ToSimpleK(option.betAmount))), OnClickStart)
+        var (texts, isLocked) = (LocaleManager.I, IsLocked(option));
+        startBtn = new Button(isLocked ? texts.GetLocaleString("LEVEL_NUM", ("NMBR", Write(option.unlockLevel))) : texts.GetLocaleString("JOIN_FOR", ("AMNT", NumberFormatter.ToSimpleK(option.betAmount))), OnClickStart)
         {
             Name = "Start",
             Start = TermsStart,
@@ -37,14 +37,14 @@ internal sealed class TournArenaCard : BaseComponent
             Height = 60,
             Kind = isProposed ? ButtonKind.Main : ButtonKind.Second,
             Glows = isProposed,
-            LooksOff = IsLocked ? true : null,
-            Icon = IsLocked ? Icons.Lock : null,
+            LooksOff = isLocked ? true : null,
+            Icon = isLocked ? Icons.Lock : null,
         };
         var gains = new FigureRow();
         gains.Show(ArenaFigures.Of(option));
         Children.Add(
         [
-            new PlacePicture(option.arenaName, IsLocked) { Start = FrameWidth, Top = FrameWidth, Size = new Vector2(PictureWidth, CardHeight - 2 * FrameWidth) },
+            new PlacePicture(option.arenaName, isLocked) { Start = FrameWidth, Top = FrameWidth, Size = new Vector2(PictureWidth, CardHeight - 2 * FrameWidth) },
             new Locale(option.arenaDisplayName ?? "") { Style = Styles.Heading.OnPicture(), Start = Edge, Width = 226, Bottom = 12, MaxLines = 2 },
             new Row
             {
@@ -79,7 +79,7 @@ internal sealed class TournArenaCard : BaseComponent
         ]);
     }
 
-    private bool IsLocked => UserManager.I.userData is { tournBetLevelLock: true } && UserManager.I.GetCurrentLevel() < betOption.unlockLevel;
+    internal static bool IsLocked(TournamentOption option) => UserManager.I.userData is { tournBetLevelLock: true } && UserManager.I.GetCurrentLevel() < option.unlockLevel;
 
     protected override void RegisterEventsToListen()
     {
@@ -89,7 +89,7 @@ internal sealed class TournArenaCard : BaseComponent
 
     private void OnClickStart()
     {
-        if (IsLocked)
+        if (IsLocked(betOption))
         {
             ArenaView.TellOfLevel(betOption.unlockLevel, betOption.arenaDisplayName ?? "");
             return;

@@ -15,7 +15,7 @@ public sealed class TournamentScreen : BaseModal
 {
     private const float Margin = 24;
 
-    /// <summary>The dearest tournament that the player could lose so many times is proposed to him.</summary>
+    /// <summary>The dearest open tournament that the player could lose so many times is proposed to him.</summary>
     private const int TournamentsInPurse = 4;
 
     private readonly Column arenaCards = new() { Left = Margin, Right = Margin, Gap = 13, Align = Align.Stretch };
@@ -84,7 +84,8 @@ public sealed class TournamentScreen : BaseModal
         (container.Alpha, arenaCards.TakesInput) = (1, true);
         arenaCards.Children.Clear();
         var options = ConfigManager.I.GetConfig<TournamentConfig>().tournBetOptions ?? [];
-        var proposed = options.LastOrDefault(static option => option.betAmount * TournamentsInPurse <= UserManager.I.userData?.gold) ?? options.FirstOrDefault();
+        var open = options.FindAll(static option => !TournArenaCard.IsLocked(option));
+        var proposed = open.FindLast(static option => option.betAmount * TournamentsInPurse <= UserManager.I.userData?.gold) ?? open.FirstOrDefault();
         // One card a place; the last option in the table stands for it.
         foreach (var option in options.GroupBy(static option => option.arenaName).Select(static place => place.Last()))
             arenaCards.Children.Add(new TournArenaCard(option, isProposed: option == proposed, Leave));
