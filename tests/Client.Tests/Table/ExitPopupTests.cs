@@ -33,9 +33,11 @@ public class ExitPopupTests
         // The game goes on meanwhile, and with it the price.
         asked = 0;
         Assert.True(driver.RunUntil(() => asked > 0, atMost: 3));
-        EventManager.I.TriggerEventNew(EventType.OnReceivePredictWinType, new PredictWinType());
+        // In a tournament a gammon costs no more than any other defeat.
+        EventManager.I.TriggerEventNew(EventType.OnReceivePredictWinType, new PredictWinType { winType = WinType.Gammon });
         driver.Frame();
         Assert.Contains(popup.FindAll<Label>(), label => label is { IsActive: true, Text: "1000" or "1,000" or "1K" });
+        Assert.Contains(popup.FindAll<Label>(), label => label is { IsActive: true, Text: "Stake" });
 
         // A free ticket pays no more than it is good for.
         foreach (var (worth, penalty, shown, parts) in new[] { (1000, 0, 1000, "Free ticket"), (1000, 500, 500, "Free ticket + gammon"), (600, 0, 400, "Free ticket + stake") })

@@ -95,7 +95,7 @@ public sealed class ExitPopupModal : CommonModal
                 yield return "FREE_TICKET";
             if (stake > 0 || !isOnTicket)
                 yield return isOnTicket ? "ENTRY_FEE_TOO" : "ENTRY_FEE";
-            if (forecast.winType != WinType.Normal)
+            if (forecast is { winType: not WinType.Normal, penaltyAmount: > 0 })
                 yield return forecast.winType == WinType.Gammon ? "GAMMON_PENALTY" : "RUZIZEZARE_PENALTY";
         }
     }
