@@ -1,6 +1,5 @@
 using System.Text.Json.Serialization;
 using Ruzizezare.Protocol.Core;
-using Ruzizezare.Protocol.Progress;
 using Ruzizezare.Protocol.Store;
 
 namespace Ruzizezare.Protocol.User;
@@ -42,13 +41,8 @@ public class SwitchesConfig : Config
 
     [JsonIgnore] public override int Version { get; set; }
 
-    public override IEnumerable<TableFault> FindFaults(IConfigSource tables)
-    {
-        if (store > 0 && !tables.GetConfig<StoreConfig>().HasCohort(store))
-            yield return new("store_packs", "must be a number that a section of store_config.json has packs for");
-        if (goldScaling && tables.GetConfig<DailyLoginRewardConfig>().levelBasedDailyLoginRewards is not { Count: > 0 })
-            yield return new("daily_rewards_grow_by_level", "needs levelBasedRewards in daily_login_reward_config.json");
-    }
+    public override IEnumerable<TableFault> FindFaults(IConfigSource tables) => store > 0 && !tables.GetConfig<StoreConfig>().HasCohort(store)
+        ? [new("store_packs", "must be a number that a section of store_config.json has packs for")] : [];
 
     /// <summary>The same by the short names that clients know.</summary>
     public Dictionary<string, int> GetExperiments() => new()

@@ -89,7 +89,6 @@ public sealed class HostTablesTests : IDisposable
     [InlineData("app_config.json", """{ "clients": { "newest": "1.1.0", "oldest": "1.2.0" } }""", "clients.oldest")]
     [InlineData("switches_config.json", """{ "music": "loud" }""", "music")]
     [InlineData("switches_config.json", """{ "store_packs": 3 }""", "store_packs")]
-    [InlineData("switches_config.json", """{ "daily_rewards_grow_by_level": true }""", "levelBasedRewards")]
     public async Task ABrokenTableEndsTheStartInOneSentence(string name, string json, string place)
     {
         Change(name, json);

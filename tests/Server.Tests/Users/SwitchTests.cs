@@ -1,6 +1,7 @@
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Progress;
 using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Users;
 using Ruzizezare.Worlds;
 
@@ -17,6 +18,20 @@ public sealed class SwitchTests
         await using var server = await World.StartAsync(Quick.Settings with { IsDevelopment = false, Tables = [new SwitchesConfig { betLevelLock = isLocked }] });
         using var player = await Player.EnterAsync(server, "device");
         Assert.Equal(answer, (await player.JoinAsync(Quick.PublicGame(1000))).errorCode);
+    }
+
+    /// <summary>The shipped calendar says how.</summary>
+    [Theory]
+    [InlineData(false, 250)]
+    [InlineData(true, 1000)]
+    public async Task TheDailyRewardGrowsWithTheLevelIfTheHostWishesSo(bool grows, int paid)
+    {
+        await using var server = await World.StartAsync(Quick.Settings with { Tables = [new SwitchesConfig { goldScaling = grows }] });
+        using var player = await Player.EnterAsync(server, "device");
+        server.Accounts.Change(static books => books.Change<Profile>(books.FindByDevice("device")!.Id, static profile => profile.Xp = 1_000_000));
+        var before = player.User.coins;
+        await player.SendAsync(new ClaimDailyLoginRewardMessage { PayloadURI = UserPayloadURI.ClaimDailyLoginReward, Payload = new() { rewardFactor = 1 } }, RouterHeader.User);
+        Assert.Equal(before + paid, (await player.SignInAsync()).coins);
     }
 
     [Fact]
