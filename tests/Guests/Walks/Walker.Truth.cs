@@ -28,8 +28,8 @@ internal sealed partial class Walker
         foreach (var lie in lies)
             untrueSince.TryAdd(lie, lived);
         lies.RemoveWhere(lie => lived - untrueSince[lie] < PatienceWithLies);
-        // It may have been true between two looks.
-        for (var looks = 0; looks < 12 && lies.Count > 0; looks++)
+        // It may have been true between two looks, and what has waited for a hasty player may just be coming.
+        for (var looks = 0; looks < 24 && lies.Count > 0; looks++)
         {
             Live(.25);
             lies.IntersectWith(FindLies());
