@@ -96,6 +96,7 @@ public static class Prefs
     public const string ShowAdFTUE = "ad-ftue";
     public const string showAdAnimation = "show-ad-animation";
     public const string FreeRewardsModalSurfaceInfo = "frm-surface-info";
+    public const string UnpaidAdvert = "unpaid-advert-";   // and the player's game code
 
     // Tutorials and onboarding
     public const string SkippedGamePlayFTUE = "ftue-tutorial";

@@ -51,12 +51,13 @@ public sealed partial class AdsManager
 
     /// <summary>Shows an advert between two things. It calls open and later close, or else skip; each once.</summary>
     /// <param name="isWanted">Asked once the advert is there: by then the player may have gone on.</param>
-    public void ShowInterstitialAd(Action? onOpen = null, Action? onClose = null, Action? onSkip = null, AdPrize? prize = null, Func<bool>? isWanted = null)
+    /// <param name="claim">Asks for what it pays, if it pays, once: when it closes, or the window over it.</param>
+    public void ShowInterstitialAd(Action? onOpen = null, Action? onClose = null, Action? onSkip = null, AdPrize? prize = null, Func<bool>? isWanted = null, Action? claim = null)
     {
         if (IsBusy)
             onSkip?.Invoke();
         else
-            StartRoutine(ShowInterstitial(onOpen, onClose, onSkip, prize, isWanted));
+            StartRoutine(ShowInterstitial(onOpen, onClose, onSkip, prize, isWanted, claim));
     }
 
     private IEnumerator ShowRewarded(AdPrize? prize, Action<bool>? onEnd, Func<bool>? isWanted, Action? claim)
@@ -83,14 +84,19 @@ public sealed partial class AdsManager
         }
     }
 
-    private IEnumerator ShowInterstitial(Action? onOpen, Action? onClose, Action? onSkip, AdPrize? prize, Func<bool>? isWanted)
+    private IEnumerator ShowInterstitial(Action? onOpen, Action? onClose, Action? onSkip, AdPrize? prize, Func<bool>? isWanted, Action? claim)
     {
         yield return Load(static adapter => adapter.InterstitialAdRouter, PatienceForBreak);
+        (isEarned, this.claim) = (false, claim);
         var isStillWanted = isWanted?.Invoke() != false;
         if (isStillWanted && initialized && Adapter.InterstitialAdRouter.IsAdReady)
         {
             onOpen?.Invoke();
-            yield return Open(Adapter.InterstitialAdRouter, prize, _ => onClose?.Invoke());
+            yield return Open(Adapter.InterstitialAdRouter, prize, _ =>
+            {
+                onClose?.Invoke();
+                Claim();
+            });
             yield break;
         }
         IsBusy = false;
@@ -145,11 +151,7 @@ public sealed partial class AdsManager
     {
         ListenToEnd(router);
         router.OnOpened += static () => EventManager.I.TriggerEvent(EventType.RewardedAdOpening);
-        router.OnRewarded += () =>
-        {
-            isEarned = true;
-            EventManager.I.TriggerEvent(EventType.RewardedAdRewardEarned);
-        };
+        router.OnRewarded += static () => EventManager.I.TriggerEvent(EventType.RewardedAdRewardEarned);
     }
 
     private void ListenToInterstitial(IAdRouter router)
@@ -161,6 +163,7 @@ public sealed partial class AdsManager
     private void ListenToEnd(IAdRouter router)
     {
         router.OnOpened += () => hasOpened = true;
+        router.OnRewarded += () => isEarned = true;
         router.OnClosed += () => Finish(wasSeen: true);
         router.OnShowFailed += () => Finish(wasSeen: false);
     }

@@ -41,7 +41,7 @@ public sealed class AdBreakModal : BaseModal
     public override void ShowDone()
     {
         base.ShowDone();
-        AfterReal(SecondsToRead, () => Breaks.ShowAd(IaaAdType.MinimiseReturnAd, Claim, CloseModal, prize, isWanted: () => ModalManager.I.IsModalOpen(this)), nameof(Breaks.ShowAd));
+        AfterReal(SecondsToRead, () => Breaks.ShowAd(IaaAdType.MinimiseReturnAd, AwaitReward, CloseModal, prize, isWanted: () => ModalManager.I.IsModalOpen(this), Claim), nameof(Breaks.ShowAd));
     }
 
     /// <summary>A player who closes it early has no advert either.</summary>
@@ -51,10 +51,11 @@ public sealed class AdBreakModal : BaseModal
         base.Hide();
     }
 
-    private void Claim()
+    private static void Claim() => AdRequests.Claim(new GetAdReward { rewardType = (int)AdRewardType.SessionResumeAds });
+
+    private void AwaitReward()
     {
         isAwaitingReward = true;
-        AdRequests.Claim(new GetAdReward { rewardType = (int)AdRewardType.SessionResumeAds });
         AfterReal(SecondsToAnswer, () =>
         {
             if (isAwaitingReward)

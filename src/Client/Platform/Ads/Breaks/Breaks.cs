@@ -41,14 +41,14 @@ internal sealed class Breaks : IContent
     private static bool HasGame() => GameManager.I.gameState != GameState.Over;
 
     /// <summary>The server counts how often an advert opens and ends.</summary>
-    public static void ShowAd(IaaAdType kind, Action onClose, Action onSkip, AdPrize? prize = null, Func<bool>? isWanted = null)
+    public static void ShowAd(IaaAdType kind, Action onClose, Action onSkip, AdPrize? prize = null, Func<bool>? isWanted = null, Action? claim = null)
     {
         var room = GameHelper.IsActiveScene(SceneNames.Game) ? GameManager.I.gameData?.roomId ?? "" : "";
         AdsManager.I.ShowInterstitialAd(() => Report(isEnded: false), () =>
         {
             Report(isEnded: true);
             onClose();
-        }, onSkip, prize, isWanted);
+        }, onSkip, prize, isWanted, claim);
 
         void Report(bool isEnded) => PayloadSender.Send(UserPayloadURI.InterstitialAdsStat,
             new InterstitialAdsStatMessage { Payload = new() { statType = (int)kind, isEnded = isEnded, roomSummary = room } });

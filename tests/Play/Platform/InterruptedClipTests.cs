@@ -1,0 +1,61 @@
+using Ruzizezare.Client.Platform;
+using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
+using Ruzizezare.Play.Table;
+using Ruzizezare.Protocol.Rewards;
+using Ruzizezare.Server;
+using Ruzizezare.Worlds;
+
+namespace Ruzizezare.Play.Platform;
+
+/// <summary>A player has watched a clip to its end, and never gets to close it.</summary>
+public sealed class InterruptedClipTests : IDisposable
+{
+    private static readonly ServerSettings settings = new() { Seed = 1, HasAdverts = true };
+
+    private readonly string folder = Directory.CreateTempSubdirectory("player").FullName;
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Theory]
+    [InlineData(ModalNames.RewardBoxModal, false)]
+    [InlineData(ModalNames.RewardBoxModal, true)]
+    [InlineData(ModalNames.AdBreakModal, false)]
+    [InlineData(ModalNames.AdBreakModal, true)]
+    public async Task WhoeverClosesTheWindowOverAClipIsPaidOnce(string offer, bool isLineAway)
+    {
+        await using var server = await World.StartAsync(settings);
+        var cable = new Cable(server);
+        var (before, device) = Visit(player =>
+        {
+            Watch(player, offer);
+            if (!isLineAway)
+                return;
+            cable.IsBroken = true;
+            cable.Cut();
+            player.WaitFor(static () => !Network.IsConnected, "to lose the line");
+        });
+        cable.IsBroken = false;
+        // Whatever he claims anew then is answered before he leaves.
+        for (var visit = 0; visit < 2; visit++)
+            Visit(static player => player.Live(60));
+        Assert.Equal(before + (offer == ModalNames.AdBreakModal ? 50 : 150), new ServerView(server).GetPurse(device).Gold);
+
+        (long Gold, string Device) Visit(Action<TablePlayer> spend)
+        {
+            using var player = new TablePlayer(cable, seed: 1, dataFolder: folder);
+            var found = player.Purse.Gold;
+            spend(player);
+            return (found, player.Device);
+        }
+    }
+
+    private static void Watch(TablePlayer player, string offer)
+    {
+        player.Do(() => ModalManager.I.OpenModal(offer, new ModalData<GameReward?>(new() { currencyType = GameCurrencyType.Gold, currencyCount = 50 })));
+        if (offer == ModalNames.RewardBoxModal)
+            player.Click<WatchAdButton>(static button => button.InvitesClick, "the clip");
+        player.WaitFor(static () => AdsManager.I.AdsOpen > 0, "for the clip to open");
+        player.Live(HouseAds.Seconds + 1);
+    }
+}
