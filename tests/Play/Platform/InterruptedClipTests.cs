@@ -50,6 +50,27 @@ public sealed class InterruptedClipTests : IDisposable
         }
     }
 
+    /// <summary>A sign-in that was begun before the clip may take as long as that.</summary>
+    [Fact]
+    public async Task WhoeverHasSignedInMeanwhileIsNotPaid()
+    {
+        await using var server = await World.StartAsync(settings);
+        using var player = new TablePlayer(server, seed: 1);
+        Watch(player, ModalNames.RewardBoxModal);
+        player.Do(static () =>
+        {
+            UserManager.I.Reload();
+            Launch.Current = Launch.Current with { IsDevelopment = true };
+            GamePrefs.SetString(Prefs.CustomDeviceId, "another");
+            Network.Connect();
+        });
+        player.WaitFor(static () => UserManager.I.userData != null, "to sign in");
+        var before = player.Purse;
+        player.Press(Key.Escape);
+        player.Live(5);
+        Assert.Equal((before, false), (player.Purse, player.Ask(static () => AdsManager.I.IsBusy)));
+    }
+
     private static void Watch(TablePlayer player, string offer)
     {
         player.Do(() => ModalManager.I.OpenModal(offer, new ModalData<GameReward?>(new() { currencyType = GameCurrencyType.Gold, currencyCount = 50 })));

@@ -1,4 +1,5 @@
 using System.Collections;
+using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 
 namespace Ruzizezare.Client.Platform;
@@ -63,7 +64,7 @@ public sealed partial class AdsManager
     private IEnumerator ShowRewarded(AdPrize? prize, Action<bool>? onEnd, Func<bool>? isWanted, Action? claim)
     {
         yield return Load(static adapter => adapter.RewardedAdRouter, PatienceForReward);
-        (isEarned, this.claim) = (false, claim);
+        Promise(claim);
         var isStillWanted = isWanted?.Invoke() != false;
         if (isStillWanted && IsRewardedAdReady())
             yield return Open(Adapter.RewardedAdRouter, prize, Tell);
@@ -87,7 +88,7 @@ public sealed partial class AdsManager
     private IEnumerator ShowInterstitial(Action? onOpen, Action? onClose, Action? onSkip, AdPrize? prize, Func<bool>? isWanted, Action? claim)
     {
         yield return Load(static adapter => adapter.InterstitialAdRouter, PatienceForBreak);
-        (isEarned, this.claim) = (false, claim);
+        Promise(claim);
         var isStillWanted = isWanted?.Invoke() != false;
         if (isStillWanted && initialized && Adapter.InterstitialAdRouter.IsAdReady)
         {
@@ -126,6 +127,18 @@ public sealed partial class AdsManager
         yield return Wait.Until(() => hasOpened || ended != next || Stage.RealTime >= giveUp);
         if (!hasOpened && ended == next)
             Finish(wasSeen: false);
+    }
+
+    /// <summary>By the end of the advert another player may have signed in. He has not watched it.</summary>
+    private void Promise(Action? payment)
+    {
+        var player = UserManager.I.userData?.gameCode;
+        isEarned = false;
+        claim = () =>
+        {
+            if (UserManager.I.userData?.gameCode == player)
+                payment?.Invoke();
+        };
     }
 
     private void Claim()
