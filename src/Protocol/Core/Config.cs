@@ -21,6 +21,6 @@ public abstract class Config
     /// <param name="tables">The others, which may have been changed, too.</param>
     public virtual IEnumerable<TableFault> FindFaults(IConfigSource tables) => [];
 
-    /// <summary>What in the table has no effect as it stands. The game can be played by it all the same, so the server only logs this.</summary>
+    /// <summary>What in the table doesn't do what its host expects. The game can be played by it all the same, so the server only logs this.</summary>
     public virtual IEnumerable<TableFault> FindIdle() => [];
 }

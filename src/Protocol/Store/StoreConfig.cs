@@ -17,6 +17,14 @@ public class StoreConfig : Config
 
     [JsonIgnore] public override int Version { get => version; set => version = value; }
 
+    /// <summary>Something is for sale in every section, or players meet a button without a price. Members' packs have a table of their own.</summary>
+    public override IEnumerable<TableFault> FindIdle() =>
+        from section in Enum.GetValues<StoreType>()
+        where section is not (StoreType.None or StoreType.VIP)
+        let cohorts = cohortedStoreSections?.GetValueOrDefault(NameOf(section))
+        where cohorts is not { Count: > 0 } || cohorts.Values.Any(static packs => packs.Count == 0)
+        select new TableFault($"cohorted_store_sections.{NameOf(section)}", "must have packs, as in the shipped table");
+
     /// <summary>The packs of a section in their order, as this cohort sees them. A cohort without packs of its own sees those of the first one.</summary>
     public IReadOnlyList<StoreOption> GetStoreOptions(StoreType storeType, int cohort) =>
         cohortedStoreSections?.GetValueOrDefault(NameOf(storeType)) is not { Count: > 0 } cohorts ? []

@@ -126,7 +126,11 @@ public sealed class HostTablesTests : IDisposable
     [InlineData("app_config.json", """{ "addresses": { "game": "game.example" } }""", "addresses.game")]
     [InlineData("app_config.json", """{ "addresses": { "home": "mailto:me@game.example" } }""", "addresses.home")]
     [InlineData("app_config.json", """{ "addresses": { "support": "me at example" } }""", "addresses.support")]
-    public void WhatChangesNothingIsNamedInTheLog(string name, string json, string trouble = "")
+    [InlineData("store_config.json", """
+        { "cohorted_store_sections": { "gold": { "0": [{}] }, "boost": { "0": [{}] }, "seasonpass": { "0": [{}] }, "card": { "0": [{}] }, "ccsale": { "0": [{}] },
+          "collectiblessale": { "0": [{}] }, "rerozurer": { "0": [{}] }, "vadavarirero": { "0": [{}] } } }
+        """, "cohorted_store_sections.gem")]
+    public void WhatAHostHardlyMeansIsNamedInTheLog(string name, string json, string trouble = "")
     {
         Change(name, json);
         var log = new List<string>();
