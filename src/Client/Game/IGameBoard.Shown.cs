@@ -58,6 +58,9 @@ public partial interface IGameBoard
     void UpdateProfileCoins() { }
     void UpdateDoublingDice(bool hide) { }
     void ToggleDoubleButton(bool show) { }
+
+    /// <summary>If the user wants to be spared the button, and has nothing else to choose.</summary>
+    void RollSoon(int index) { }
     void SetProbabilityMeter(ProbabilityMeterData data) { }
     void TriggerAllTokensHomeXpGiven() { }
     void NewMessage(string text, int index) { }

@@ -46,6 +46,9 @@ internal sealed class TestRoom
     /// <summary>An advert comes after every turn of the player.</summary>
     public bool ShowsAdverts { get; init; }
 
+    /// <summary>What the pot would hold after a double; 0 where nobody may double.</summary>
+    public long NextDoubleBet { get; init; }
+
     /// <summary>Seconds that an answer needs.</summary>
     public double Delay { get; set; } = 0.05;
 
@@ -217,7 +220,7 @@ internal sealed class TestRoom
     private void SwitchTurn()
     {
         game.previousMovesData.Clear();
-        var turn = new TurnSwitch { activeIndex = 1 - game.activeIndex, dices = Deal(), turnCountActiveUser = 2, ShowIAAInTurn = ShowsAdverts };
+        var turn = new TurnSwitch { activeIndex = 1 - game.activeIndex, dices = Deal(), turnCountActiveUser = 2, ShowIAAInTurn = ShowsAdverts, nextDoubleBet = NextDoubleBet };
         game.SwitchTurn(turn);
         Send(GamePayloadURI.TurnSwitch, new TurnSwitchMessage { Payload = turn });
         BeginTurn();

@@ -36,6 +36,22 @@ public class PanelOnlineTests
         Assert.Equal("", string.Join('\n', room.Refusals));
     }
 
+    /// <summary>Until then the player could have doubled, so the button was left to him.</summary>
+    [Fact]
+    public void OnceADoubleIsAcceptedTheDiceRollByThemselves()
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(GameScene).Assembly), 2);
+        UserManager.I.userData = new UserData { autoRoll = true };
+        var room = new TestRoom(driver.Stage, 2) { NextDoubleBet = 1000 };
+        Join(driver);
+        GameManager.I.gameConfiguration!.roomCost = 250;
+        PlayTo(driver, static step => step is Button { Text: "ROLL" } && Board.actions.doublingButton is { IsActive: true, LooksOff: false });
+        driver.Run(2);
+        Assert.IsType<Button>(NextStep(driver));
+        room.Send(GamePayloadURI.DoubleOffered, new DoubleOfferedMessage { Payload = new() { accepted = true, senderIndex = 1 - GameManager.I.gameData!.selfIndex } });
+        Assert.True(driver.RunUntil(() => NextStep(driver) is TokenHandler, 5));
+    }
+
     [Theory]
     [InlineData(false, false)]
     [InlineData(false, true)]

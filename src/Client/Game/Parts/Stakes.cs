@@ -109,6 +109,7 @@ internal sealed class Stakes(GameSession game)
             return;
         ModalManager.I.OpenFloatMessage("DOUBLE_ACCEPT");
         game.Board.ToggleDoubleButton(false);
+        game.Board.RollSoon(data.activeIndex);
     }
 
     public void OnPurchase(RoomPurchaseAck purchase)

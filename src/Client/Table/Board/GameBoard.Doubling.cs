@@ -41,6 +41,8 @@ public sealed partial class GameBoard
         button.LooksOff = !(show && button.Active && CanDouble());
     }
 
+    public void RollSoon(int index) => GetPlayerHandler(index).RollSoon();
+
     public void ResumeDouble(bool self)
     {
         // Only the player to move can offer.

@@ -151,7 +151,7 @@ public sealed partial class PlayerHandler
     }
 
     /// <summary>Users who want it so are spared the button when there is nothing else to choose.</summary>
-    private void RollSoon()
+    public void RollSoon()
     {
         if (UserManager.I.userData is not { autoRoll: true } || Config is not { isRemoteGame: true } || GameBoard.CanDouble())
             return;
