@@ -118,6 +118,16 @@ public sealed class FriendsManagerTests : IDisposable
         static void MeetBen() => UserManager.I.OnMessage(new GetProfileAckMessage { PayloadURI = UserPayloadURI.GetProfile, Payload = new() { profile = new() { gameCode = "BEN", name = "Ben" } } });
     }
 
+    [Fact]
+    public void WhoeverIsForgivenCanBeAskedAlsoIfAnEarlierRequestWasConfirmedOnlyAfterTheBlock()
+    {
+        UserManager.I.OnMessage(new BlockUserAckMessage { PayloadURI = UserPayloadURI.BlockUserAck, Payload = new() { BlockedUserId = "BEN", isUserBlocked = true } });
+        UserManager.I.userData!.Part<Buddies>().buddyRequestIds.Add("BEN");
+        Assert.False(FriendsManager.CanAsk("BEN"));
+        UserManager.I.OnMessage(new UnBlockUserAckMessage { PayloadURI = UserPayloadURI.UnBlockUserAck, Payload = new() { unBlockedGameCode = "BEN", isUserBlocked = true } });
+        Assert.True(FriendsManager.CanAsk("BEN"));
+    }
+
     [Theory]
     [InlineData(5, false)]
     [InlineData(600, true)]

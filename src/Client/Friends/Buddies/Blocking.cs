@@ -23,7 +23,6 @@ public static class Blocking
             return;
         if (!IsUserBlocked(gameCode))
             UserManager.I.userData?.blockedUsers.Add(gameCode);
-        UserManager.I.userData?.Part<Buddies>().buddyRequestIds.Remove(gameCode);
         FriendsManager.I.RemovePendingBuddies(gameCode);
         EventManager.I.TriggerEvent(EventType.UserMarkedBlock, gameCode);
     }
@@ -34,6 +33,8 @@ public static class Blocking
         if (answer.isUserBlocked && answer.unBlockedGameCode is { } gameCode)
         {
             UserManager.I.userData?.blockedUsers.Remove(gameCode);
+            // The server forgot with the block what he was asked. On a bad line that he was asked is confirmed even after the block.
+            UserManager.I.userData?.Part<Buddies>().buddyRequestIds.Remove(gameCode);
             EventManager.I.TriggerEvent(EventType.UserMarkedUnBlock, gameCode);
         }
         else
