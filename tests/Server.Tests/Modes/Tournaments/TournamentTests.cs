@@ -1,6 +1,8 @@
 using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.User;
 using Ruzizezare.Server.Modes.Tournaments;
 using Ruzizezare.Server.Rooms;
+using Ruzizezare.Server.Tables;
 using Ruzizezare.Server.Users;
 using Ruzizezare.Worlds;
 
@@ -240,6 +242,21 @@ public class TournamentTests
         var refused = await player.JoinAsync(Wish);
         server.Accounts.Change(static books => books.Change<Profile>(books.FindByDevice("device")!.Id, static profile => profile.Xp = 1_000_000));
         Assert.Equal((JoinError.NotOffered, JoinError.None), (refused.errorCode, (await player.JoinAsync(Wish)).errorCode));
+    }
+
+    /// <summary>The first of them is open from level 5 on.</summary>
+    [Theory]
+    [InlineData(true, JoinError.NotOffered)]
+    [InlineData(false, JoinError.None)]
+    public async Task DearOnesOpenLaterIfTheHostWishesSo(bool isLocked, JoinError answer)
+    {
+        await using var server = await World.StartAsync(Quick.Settings with { IsDevelopment = false, Tables = [new SwitchesConfig { tournamentBetLevelLock = isLocked }] });
+        using var player = await Player.EnterAsync(server, "device");
+        var level = (int)server.Get<GameTables>().Levels.GetMinXpForLevel(5);
+        server.Accounts.Change(books => books.Change<Profile>(books.FindByDevice("device")!.Id, profile => profile.Xp = level));
+        var wish = Wish;
+        wish.roomCost = 2500;
+        Assert.Equal(answer, (await player.JoinAsync(wish)).errorCode);
     }
 
     private static void NothingIsLeft(GameServer server) =>
