@@ -178,6 +178,9 @@ internal sealed partial class Walker
         // What is at stake, or shown and not yet paid, or bought and not yet heard of, is not in the purse that was wished for.
         if (Stage.Scenes.ActiveName == SceneNames.Game || route.IsUnwell || ModalManager.I.IsModalOpenByName(ModalNames.LevelupModal))
             wish.gold = wish.gems = -1;
+        // The answer has all packs of the album. If the line breaks it is repeated as it was, and knows nothing of those that came meanwhile.
+        if (route.IsUnwell)
+            wish.ccSetToUnlock = wish.ccWildCardsCount = wish.ccPacksToAdd = 0;
         // New levels are celebrated in the lobby only, one after the other.
         if (!IsHome || WaitlistManager.I.GetCountByType(WaitlistType.Levelup) > 0)
             wish.level = wish.xp = -1;
