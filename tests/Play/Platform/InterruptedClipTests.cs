@@ -36,9 +36,12 @@ public sealed class InterruptedClipTests : IDisposable
             player.WaitFor(static () => !Network.IsConnected, "to lose the line");
         });
         cable.IsBroken = false;
-        // Whatever he claims anew then is answered before he leaves.
-        for (var visit = 0; visit < 2; visit++)
-            Visit(static player => player.Live(60));
+        // The first time he leaves again before he can hear of it.
+        foreach (var seconds in new[] { 0, 60, 60 })
+        {
+            Visit(player => player.Live(seconds));
+            cable.World.Pass(TimeSpan.FromMinutes(1));
+        }
         Assert.Equal(before + (offer == ModalNames.AdBreakModal ? 50 : 150), new ServerView(server).GetPurse(device).Gold);
 
         (long Gold, string Device) Visit(Action<TablePlayer> spend)

@@ -23,8 +23,12 @@ public static class AdRequests
     /// <summary>The player is back, and may have closed the window while the line was away.</summary>
     internal static void ClaimAgain()
     {
-        if (GamePrefs.HasKey(Unpaid))
-            Send(GamePrefs.GetStringAsObject(Unpaid, new GetAdReward { rewardType = (int)AdRewardType.None }));
+        if (!GamePrefs.HasKey(Unpaid))
+            return;
+        var claim = GamePrefs.GetStringAsObject(Unpaid, new GetAdReward { rewardType = (int)AdRewardType.None });
+        GamePrefs.DeleteKey(Unpaid);
+        GamePrefs.Flush();
+        Claim(claim);
     }
 
     /// <summary>The day's own reward counts several times.</summary>
