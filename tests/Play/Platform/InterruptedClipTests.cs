@@ -2,8 +2,11 @@ using Ruzizezare.Client.Platform;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Play.Table;
+using Ruzizezare.Protocol.Platform;
+using Ruzizezare.Protocol.Progress;
 using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Server;
+using Ruzizezare.Server.Progress;
 using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Play.Platform;
@@ -51,6 +54,27 @@ public sealed class InterruptedClipTests : IDisposable
             spend(player);
             return (found, player.Device);
         }
+    }
+
+    /// <summary>The server cannot tell a second one from the first.</summary>
+    [Fact]
+    public async Task AClipForAReRollCountsOnceIfTheWindowClosesBeforeTheAnswer()
+    {
+        await using var server = await World.StartAsync(settings);
+        var view = new ServerView(server);
+        var device = "";
+        foreach (var isFirst in new[] { true, false })
+        {
+            using var player = new TablePlayer(server, seed: 1, dataFolder: folder);
+            device = player.Device;
+            player.Live(1);
+            if (!isFirst)
+                continue;
+            view.Change(device, static (books, account) => books.Change<QuestRecord>(account, static record =>
+                record.Quests = [new() { questID = "ads_2", questType = QuestType.WatchAds, questState = QuestState.Active, maxProgress = 2 }]));
+            player.Do(static () => AdRequests.Claim(new() { rewardType = (int)AdRewardType.FreeFirstReroll, betAmount = 100 }));
+        }
+        Assert.Equal(1, view.Change(device, static (books, account) => books.Read<QuestRecord>(account).Quests.Single(static quest => quest.questID == "ads_2").currentProgress));
     }
 
     /// <summary>A sign-in that was begun before the clip may take as long as that.</summary>

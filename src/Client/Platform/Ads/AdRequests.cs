@@ -14,8 +14,9 @@ public static class AdRequests
     /// <summary>The advert was watched, so it will be paid, whatever becomes of the line, of the screen that has shown it and of the window.</summary>
     public static void Claim(GetAdReward claim)
     {
-        // The server may have paid and only its answer be lost. It knows each claim again but a greeting's, which is kept only if it surely was not heard.
-        if (claim.rewardType != (int)AdRewardType.SessionResumeAds || !Network.IsConnected)
+        // The server may have paid and only its answer be lost. It knows a claim again, but not one for a greeting or a re-roll: those are kept only if
+        // they surely were not heard.
+        if (claim.rewardType is not ((int)AdRewardType.SessionResumeAds or (int)AdRewardType.FreeFirstReroll) || !Network.IsConnected)
             GamePrefs.SetObjectAsString(Unpaid, claim);
         Send(claim);
     }
