@@ -60,10 +60,13 @@ public sealed class MembershipTests
         await OnlineStage.PlayAsync(server, null, driver =>
         {
             driver.LiveUntil(static () => VipManager.I is { IsEligibleForFreeTrial: true }, "He may not try it.");
+            var face = driver.Stage.Root.Find<Headup>()!.Find<Avatar>()!;
+            var ownRim = face.Surface;
             ModalManager.I.OpenVipSubscriptionPerksModal("lobby");
             Press(driver, "StartTrial");
             driver.LiveUntil(static () => VipManager.I!.IsVipActive, "He is no member.");
             Assert.Equal((VipManager.I!.GetVipFrameID(), false), (UserManager.I.userData!.frameID, VipManager.I.IsEligibleForFreeTrial));
+            Assert.NotEqual(ownRim, face.Surface);
             Press(driver, "Continue");
 
             var season = UserManager.I.userData.Part<SeasonPassManager>();
@@ -84,6 +87,7 @@ public sealed class MembershipTests
             driver.Live(1);
             VipManager.I.VipData.VipExpireTime = .1f;
             driver.LiveUntil(() => friends.buddyLimit == BuddyLimits.Usual, "He has a member's room for friends for ever.");
+            Assert.Equal(ownRim, face.Surface);
             driver.LiveUntil(static () => !ModalManager.I.IsModalOpenByName(ModalNames.VipBenefitsModal), "A member's page stays open.");
         });
     }

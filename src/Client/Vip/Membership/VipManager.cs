@@ -170,6 +170,7 @@ public sealed class VipManager : PlayerPart
     private void TellNews()
     {
         DressPicture();
+        EventManager.I.TriggerEvent(EventType.UpdateFrame);
         EventManager.I.TriggerEvent(EventType.VipDataUpdated);
         FeatureManager.I.TellNews();
     }
