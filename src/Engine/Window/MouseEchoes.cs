@@ -31,7 +31,9 @@ internal static unsafe class MouseEchoes
         var time = e->Report->Time;
         if (e->Report->Device != e->Report->Source)
             return lastPress is not { } last || (int)(time - last) > 0;
-        lastPress = time;
+        // While another window has the keyboard, SDL passes over the first report, and the second is the click.
+        if (SDL_GetKeyboardFocus() != null)
+            lastPress = time;
         return true;
     }
 
