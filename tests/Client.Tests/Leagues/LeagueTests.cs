@@ -60,6 +60,23 @@ public sealed class LeagueTests : IDisposable
         });
     }
 
+    [Fact]
+    public async Task TheTourLetsAFriendBeAnsweredAndGoesOn()
+    {
+        await using var server = await StartAsync();
+        await OnlineStage.PlayAsync(server, folder.Path, static driver =>
+        {
+            ModalManager.I.OpenLeagueModal();
+            driver.LiveUntil(static () => Explains("LEAGUE_PROMOTION_FTUE"), "No tour begins.");
+            ModalManager.I.OpenModal(ModalNames.GameToast, new GameToastParams { uniqueId = "ada", playerName = "Ada", message = "IS_ONLINE_CHALLENGE", redBtnName = "LATER", redBtnAction = static _ => { } });
+            driver.LiveUntil(() => driver.TryClick(driver.Stage.Root.Find<GameToast>()!.FindAll<Button>().Single(static button => button is { IsActive: true, Text: "LATER" })), "Nobody can answer.");
+            driver.LiveUntil(static () => Explains("LEAGUE_PROMOTION_FTUE"), "The tour does not go on.");
+            driver.LiveUntil(static () => GamePrefs.GetBool(Prefs.LeagueFtueComplete), "It does not end.");
+
+            static bool Explains(string text) => Stage.Current.Root.FindAll<Locale>().Any(sentence => sentence.IsActive && sentence.LocaleTag == text);
+        });
+    }
+
     /// <summary>Whoever has seen enough of the tour finds his own group, and hears of later results.</summary>
     [Fact]
     public async Task ATourThatIsBrokenOffLeavesTheLeagueUsable()

@@ -1,4 +1,5 @@
 using Ruzizezare.Client.Lobby;
+using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Leagues;
 
 namespace Ruzizezare.Client.Leagues;
@@ -46,6 +47,25 @@ internal sealed class LeagueFtueManager : BaseComponent
         After(FirstAfter, OnTouch, nameof(OnTouch));
     }
 
+    /// <summary>What has opened over the league meanwhile comes first, and the tour goes on after it.</summary>
+    protected override void Update()
+    {
+        base.Update();
+        if (ModalManager.I.IsInFront(modal) == dark.Active)
+            return;
+        dark.Active = !dark.Active;
+        if (dark.Active)
+        {
+            After(FirstAfter, OnTouch, nameof(OnTouch));
+            return;
+        }
+        CancelCalls(nameof(OnTouch));
+        // He has not read yet what was just shown.
+        if (shown != null)
+            _currentState--;
+        LeaveStep();
+    }
+
     /// <summary>A tour that is broken off counts as seen, or no result would ever be shown again.</summary>
     protected override void OnDisable()
     {
@@ -84,8 +104,8 @@ internal sealed class LeagueFtueManager : BaseComponent
 
     private void Show(FtueStates step)
     {
-        // He may have tapped on while the list still scrolled.
-        if (!Active || _currentState != step + 1)
+        // He may have tapped on while the list still scrolled, or something have opened over it.
+        if (!Active || !dark.Active || _currentState != step + 1)
             return;
         var (target, text) = step switch
         {

@@ -47,19 +47,17 @@ public sealed class FtuePromptsHandler : Node
         Hide();
     }
 
-    /// <summary>What has opened over the page meanwhile comes first, a friend's banner too, and the lesson goes on after it.</summary>
+    /// <summary>What has opened over the page meanwhile comes first, and the lesson goes on after it.</summary>
     protected override void LateUpdate()
     {
         base.LateUpdate();
-        if (!isExplaining || FindParent<BaseModal>() is not { } page || IsInFront(page) == glass.Active)
+        if (!isExplaining || FindParent<BaseModal>() is not { } page || ModalManager.I.IsInFront(page) == glass.Active)
             return;
         if (glass.Active)
             Hide();
         else
             GoToState(state);
     }
-
-    private static bool IsInFront(BaseModal page) => ModalManager.I.IsTopModal(page) && !ModalManager.I.IsModalOnScreen(ModalNames.GameToast);
 
     private void Hide()
     {

@@ -157,6 +157,9 @@ public sealed class ModalManager : Singleton<ModalManager>
 
     public bool IsTopModal(BaseModal modal) => TopModal == modal;
 
+    /// <summary>Nothing lies over the page, not even a friend's banner. What is explained there would keep it in the dark, and steps aside.</summary>
+    public bool IsInFront(BaseModal page) => IsTopModal(page) && !IsModalOnScreen(ModalNames.GameToast);
+
     /// <summary>Closes and forgets every modal at once, as a new scene does.</summary>
     public void Reload()
     {
