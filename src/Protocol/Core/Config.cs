@@ -22,5 +22,5 @@ public abstract class Config
     public virtual IEnumerable<TableFault> FindFaults(IConfigSource tables) => [];
 
     /// <summary>What in the table doesn't do what its host expects. The game can be played by it all the same, so the server only logs this.</summary>
-    public virtual IEnumerable<TableFault> FindIdle() => [];
+    public virtual IEnumerable<TableFault> FindDoubts() => [];
 }

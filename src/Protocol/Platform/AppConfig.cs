@@ -39,12 +39,12 @@ public class AppConfig : Config
             yield return new("clients.oldest", "must not be above clients.newest, or nobody can play");
     }
 
-    public override IEnumerable<TableFault> FindIdle()
+    public override IEnumerable<TableFault> FindDoubts()
     {
         if (!string.IsNullOrEmpty(clients?.newest) && string.IsNullOrEmpty(addresses?.game))
             yield return new("clients.newest", "needs addresses.game, the page where players get that version");
-        foreach (var idle in addresses?.FindIdle() ?? [])
-            yield return idle;
+        foreach (var doubt in addresses?.FindDoubts() ?? [])
+            yield return doubt;
     }
 }
 
@@ -73,7 +73,7 @@ public class OwnAddresses
     /// <summary>The game opens nothing else.</summary>
     public static bool IsPage(string? address) => Uri.TryCreate(address, UriKind.Absolute, out var page) && page.Scheme is "https" or "http";
 
-    internal IEnumerable<TableFault> FindIdle()
+    internal IEnumerable<TableFault> FindDoubts()
     {
         foreach (var (name, page) in new[] { ("game", game), ("privacy", privacy), ("terms", terms), ("partners", partners), ("home", home), ("community", community), ("photos", photos) })
             if (!string.IsNullOrEmpty(page) && !IsPage(page))

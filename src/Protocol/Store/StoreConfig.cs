@@ -18,7 +18,7 @@ public class StoreConfig : Config
     [JsonIgnore] public override int Version { get => version; set => version = value; }
 
     /// <summary>Something is for sale in every section, or players meet a button without a price. Members' packs have a table of their own.</summary>
-    public override IEnumerable<TableFault> FindIdle() =>
+    public override IEnumerable<TableFault> FindDoubts() =>
         from section in Enum.GetValues<StoreType>()
         where section is not (StoreType.None or StoreType.VIP)
         let cohorts = cohortedStoreSections?.GetValueOrDefault(NameOf(section))

@@ -63,8 +63,8 @@ internal sealed class GameTables : IFeature, IConfigSource
             {
                 if (table.FindFaults(this).FirstOrDefault() is not { } fault)
                 {
-                    foreach (var idle in table.FindIdle())
-                        settings.Log($"{file}: {idle}.");
+                    foreach (var doubt in table.FindDoubts())
+                        settings.Log($"{file}: {doubt}.");
                     return;
                 }
                 if (shipped is not null)
