@@ -150,6 +150,18 @@ public sealed class LobbyTests : IDisposable
         Assert.Equal(250, GameManager.I.gameConfiguration!.roomCost);
     }
 
+    [Fact]
+    public void NoFreeTicketPaysForGoingAllIn()
+    {
+        Open(level: 30, static record => (record.coins, record.betTickets) = (50, new() { [1000] = new() { classic = 1 } }));
+        ShowArenaOf(100_000);
+        var allIn = Arena.FindAll<ArenaCard>().Single(static card => card.FindAll<Label>().Any(static label => label.Text == LocaleManager.I.GetLocaleString("ALL_IN")));
+        Assert.DoesNotContain(allIn.FindAll<Client.Ui.Components.Ribbon>(), static ribbon => ribbon.IsActive);
+        driver.Click(allIn.Find<Button>("Start")!);
+        driver.Run(.1);
+        Assert.True(ModalManager.I.IsModalOpenByName(ModalNames.LowGoldModal));
+    }
+
     [Theory]
     [InlineData(0, 5000, "Harbour")]
     [InlineData(1, 5000, "Garden")]

@@ -12,7 +12,7 @@ public sealed partial class ArenaCard
 {
     private void OnClickStart()
     {
-        if (betOption is not { } stake || isTutorialRunning || UserManager.I.userData is not { } user)
+        if (betOption is not { } stake || isTutorialRunning || UserManager.I.userData == null)
             return;
         EventManager.I.TriggerEvent(EventType.HideFTUE);
         if (!IsAllowed(stake))
@@ -24,7 +24,7 @@ public sealed partial class ArenaCard
         if (ModalManager.I.CanShowNetworkError(checkRouter: true))
             return;
         var config = ConfigFor(stake);
-        if (!user.IsGoldSufficient(stake.betAmount, config.gameMode, config.roomType, config.suiteType))
+        if (!view.CanPay(stake))
             ModalManager.I.OpenLowGoldModal(config, "lobby");
         else if (stake.isAllInBet)
             CheckForAllInCondition(() => StartGameFromConfig(config));

@@ -129,7 +129,7 @@ public sealed partial class ArenaCard(ArenaView view) : BaseComponent
 
     private void UpdateBetTicketUI()
     {
-        var hasTicket = betOption is { } stake
+        var hasTicket = betOption is { isAllInBet: false } stake
             && UserManager.I.userData?.IsBetTicketAvailable(stake.betAmount, GameMode.Public, view.GetCurrentRoomType(), SuiteType.Regular) == true;
         if (hasTicket && !ticket.Active && IsActive)
             ticket.ScaleUpAndActivate(PopSeconds);

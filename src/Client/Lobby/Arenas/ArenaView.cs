@@ -113,8 +113,9 @@ public sealed partial class ArenaView : BaseComponent
         }
     }
 
-    private bool CanPay(BetOption stake) =>
-        UserManager.I.userData?.IsGoldSufficient(stake.betAmount, GameMode.Public, GetCurrentRoomType(), SuiteType.Regular) == true;
+    /// <summary>With gold or a free ticket. No ticket pays for going all in.</summary>
+    internal bool CanPay(BetOption stake) => UserManager.I.userData is { } user
+        && (user.gold >= stake.betAmount || !stake.isAllInBet && user.IsBetTicketAvailable(stake.betAmount, GameMode.Public, GetCurrentRoomType(), SuiteType.Regular));
 
     protected override void RegisterEventsToListen()
     {
