@@ -343,6 +343,19 @@ public sealed class BoardTests : AtTheBoard
         Assert.Equal(3, Assert.Single(Game.GetActivePlayer()!.rolledDices));
     }
 
+    /// <summary>The opponent may take back the one before at once, which cannot be shown while a checker is in the air.</summary>
+    [Fact]
+    public void AMoveThatHasHitIsTakenBackWhenBothCheckersLie()
+    {
+        Open([24, 13, 8, 4], [22, 6], [5, 1]);
+        Drag(from: 4, to: 3);
+        var wasInTheAir = new List<bool>();
+        board.ReverseMove(Game.ReverseMove()!, () => wasInTheAir.Add(board.isTokenMoving));
+        driver.Run(2);
+        Assert.False(Assert.Single(wasInTheAir));
+        board.AssertShowsGame();
+    }
+
     /// <summary>While other dice can still be bought, nothing moves by itself here. The opponent's client has played the forced move then, and
     /// must not hear of it twice.</summary>
     [Theory]

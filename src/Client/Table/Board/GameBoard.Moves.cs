@@ -65,17 +65,22 @@ public sealed partial class GameBoard
         var token = tokenHandlers[move.activeIndex][move.tokenIndex];
         if (move.toBearingOff)
             TellOfReturn(token);
-        token.ReverseMove(move.fromBar ? GetBarHandler(move.activeIndex) : GetHolder(move.activeIndex, move.start), () =>
+        token.ReverseMove(move.fromBar ? GetBarHandler(move.activeIndex) : GetHolder(move.activeIndex, move.start), Landed, PlaceSound(move, isBack: true));
+        if (move.hitTokenIndex >= 0)
+            tokenHandlers[1 - move.activeIndex][move.hitTokenIndex].ReverseMove(GetHolder(move.activeIndex, move.end), Landed);
+        GetPlayerHandler(move.activeIndex).UpdateDicesByRolls();
+
+        // The next one can be taken back when both checkers lie.
+        void Landed()
         {
+            if (isTokenMoving)
+                return;
             moved();
             OfferRedo();
             UpdatePipCounts();
             ShowTraces();
             ShowAmmo();
-        }, PlaceSound(move, isBack: true));
-        if (move.hitTokenIndex >= 0)
-            tokenHandlers[1 - move.activeIndex][move.hitTokenIndex].ReverseMove(GetHolder(move.activeIndex, move.end), static () => { });
-        GetPlayerHandler(move.activeIndex).UpdateDicesByRolls();
+        }
     }
 
     private void OnTokenMove()
