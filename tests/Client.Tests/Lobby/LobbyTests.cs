@@ -191,6 +191,19 @@ public sealed class LobbyTests : IDisposable
         Assert.Equal("Palace", Arena.Name);
     }
 
+    /// <summary>The stakes say less there, and leave it more room.</summary>
+    [Fact]
+    public void APlaceIsSeenWholeAsSoonAsTheWindowIsLower()
+    {
+        Open();
+        var picture = Arena.Children[0];
+        var height = picture.Height;
+        driver.Stage.Resize(640, 1422, 1);
+        Assert.True(picture.Height > height);
+        driver.Stage.Resize(640, 1136, 1);
+        Assert.Equal(height, picture.Height);
+    }
+
     [Fact]
     public void EachKindOfGameHasItsOwnStakes()
     {

@@ -49,21 +49,15 @@ public sealed class Arena : Node
             arenaCards.Add(card);
             cards.Children.Add(card);
         }
-        Arrange();
     }
 
-    protected override void OnResize()
-    {
-        base.OnResize();
-        Arrange();
-    }
-
-    private void Arrange()
+    protected override void ArrangeChildren()
     {
         foreach (var card in arenaCards)
             card.IsCompact = Height < ComfortableHeight;
         // The picture keeps all the room that the stakes leave.
-        picture.Bottom = arenaCards.Sum(static card => card.Height + Gap) - Gap;
+        picture.Bottom = cards.Measure(Width - 2 * Margin).Y;
+        base.ArrangeChildren();
     }
 
     public bool IsCentered
