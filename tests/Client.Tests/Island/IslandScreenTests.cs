@@ -2,6 +2,7 @@ using Ruzizezare.Client.Island;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Client.Ui.Gallery;
 using Ruzizezare.Protocol.Island;
 using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.User;
@@ -48,6 +49,21 @@ public class IslandScreenTests
         Assert.Equal((3, level), (island.CurrAmmo, island.Data!.CurrLevelData!.LevelNum));
         Assert.Equal(held == RewardResponse ? 70 : 0, RewardLists.GetTotalGold(island.Data.CurrKittyBagData!.StoredRewards));
         Assert.True(screen.ShowsLevel);
+    }
+
+    /// <summary>Drawn at (116, 28) of 132.</summary>
+    [Theory]
+    [InlineData("island/first-bomb")]
+    [InlineData("island/bomb")]
+    public void BombsBurnAtTheEndOfTheirFuse(string page)
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
+        driver.Add(driver.Stage.Catalog.Find<Sample>(page)!());
+        driver.Run(2);
+        var bomb = driver.Stage.Root.FindAll<Sprite>().First(static sprite => sprite.PictureName == "events/bomb").Parent!;
+        var spark = bomb.FindAll<Sprite>().Single(static sprite => sprite.PictureName == "events/spark");
+        Assert.Equal(116f / 132, (spark.Left + spark.Width / 2) / bomb.Width, .01f);
+        Assert.Equal(28f / 132, (spark.Top + spark.Height / 2) / bomb.Width, .01f);
     }
 
     [Fact]

@@ -18,7 +18,7 @@ internal sealed class IslandBomb : Node
         base.OnResize();
         var scale = Width / ArtWidth;
         spark.Size = new Vector2(SparkSize * scale);
-        (spark.Left, spark.Top) = (fuseEnd.X * scale - spark.Width / 2, fuseEnd.Y * scale - spark.Height / 2);
+        (spark.Left, spark.Top) = ((fuseEnd.X - SparkSize / 2) * scale, (fuseEnd.Y - SparkSize / 2) * scale);
     }
 
     protected override void OnEnable()
