@@ -147,11 +147,9 @@ public sealed partial class ArenaView : BaseComponent
             return;
         GamePrefs.SetBool(Prefs.PostOnboardingFtueShown, true);
         GamePrefs.Flush();
-        var place = GuideHandler.BesideTextOf(card.StartButton);
         EventManager.I.TriggerEvent(EventType.ShowFTUE, new EventDataGuide
         {
-            startPosition = place,
-            endPosition = place,
+            FindPlaces = () => (GuideHandler.BesideTextOf(card.StartButton), GuideHandler.BesideTextOf(card.StartButton)),
             tapCount = TapsUntilHePlays,
             handFtueAnimType = HandFtueAnimType.newAnim,
         });

@@ -69,8 +69,7 @@ public sealed partial class OnboardingMainUI : BaseComponent
         EventManager.I.TriggerEvent(EventType.ShowFTUE, new EventDataGuide
         {
             tutorialType = TutorialType.OnboardingFTUE,
-            startPosition = GuideHandler.BesideTextOf(playButton),
-            endPosition = GuideHandler.BesideTextOf(playButton),
+            FindPlaces = () => (GuideHandler.BesideTextOf(playButton), GuideHandler.BesideTextOf(playButton)),
             tapCount = HandTaps,
             handFtueAnimType = HandFtueAnimType.newAnim,
         });

@@ -26,6 +26,10 @@ internal sealed class Spotlight : Node
     private Tween? taps;
     private Node? target;
     private Tween? growing, wayIn;
+    private float growth;
+
+    /// <summary>Where the target stood when the hand was put there, and how much of the window was beside the view.</summary>
+    private (Vector2 Middle, float Side) pointedAt;
 
     public Spotlight()
     {
@@ -44,14 +48,35 @@ internal sealed class Spotlight : Node
         node.Layer = layer;
         Layer = layer + 1;
         Active = true;
-        var growth = Math.Clamp(LiftedSize / node.Width, LeastGrowth, MostGrowth);
+        growth = Math.Clamp(LiftedSize / node.Width, LeastGrowth, MostGrowth);
         growing = node.ScaleTo(growth, GrowSeconds).With(Eases.Spring);
+        PointAt(node);
+        plate.ScaleUpAndActivate(PopSeconds);
+    }
 
-        var middle = node.ToWorld(node.Size / 2);
+    /// <summary>In another window the thing stands elsewhere, on a long page perhaps out of sight.</summary>
+    protected override void LateUpdate()
+    {
+        // Stakes may be made anew meanwhile, and then the old ones stand nowhere.
+        if (target is not { IsActive: true } || pointedAt.Side == Stage.Side && Vector2.Distance(pointedAt.Middle, MiddleOf(target)) < 1)
+            return;
+        if (target.FindParent<ScrollArea>() is { Horizontal: false } page)
+            page.ScrollTo(page.Offset + page.WorldPosition.Y - target.WorldPosition.Y, 0);
+        PointAt(target);
+    }
+
+    /// <summary>As if it had not been moved inwards.</summary>
+    private static Vector2 MiddleOf(Node node) => node.ToWorld(node.Size / 2) - node.Shift;
+
+    private void PointAt(Node node)
+    {
+        var middle = MiddleOf(node);
+        pointedAt = (middle, Stage.Side);
         var half = .5f * node.Width * growth;
         var farthest = ViewFit.Width / 2 + Stage.Side - Margin - half - NameOver * growth;
         var inwards = farthest > 0 ? Math.Clamp(middle.X, -farthest, farthest) - middle.X : 0;
-        wayIn = inwards != 0 ? node.ShiftTo(new Vector2(inwards, 0), GrowSeconds) : null;
+        wayIn?.Kill();
+        wayIn = node.ShiftTo(new Vector2(inwards, 0), GrowSeconds);
         middle.X += inwards;
         // What is as wide as the column has its button at the end.
         var side = (half > FarthestHand ? IsMirrored : middle.X > 0) ? -1 : 1;
@@ -71,7 +96,6 @@ internal sealed class Spotlight : Node
         var beside = Math.Abs(middle.X) > ViewFit.Width / 2 ? Stage.Side : 0;
         plate.Pivot = new Vector2(.5f, isLow ? 0 : 1);
         plate.WorldPosition = new Vector2(Math.Clamp(beside > 0 ? middle.X : 0, -beside, beside), middle.Y + (isLow ? SentenceAway : -SentenceAway));
-        plate.ScaleUpAndActivate(PopSeconds);
     }
 
     /// <summary>The thing shrinks back; the dark goes meanwhile, so it stays over it until the end.</summary>
@@ -80,13 +104,10 @@ internal sealed class Spotlight : Node
         taps?.Kill();
         // Whoever taps at once puts it back while it still grows.
         growing?.Kill();
+        wayIn?.Kill();
         Active = false;
         target?.ScaleTo(1, PopSeconds);
-        if (wayIn != null)
-        {
-            wayIn.Kill();
-            target?.ShiftTo(Vector2.Zero, PopSeconds);
-        }
+        target?.ShiftTo(Vector2.Zero, PopSeconds);
         target = null;
     }
 }

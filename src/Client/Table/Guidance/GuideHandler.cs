@@ -53,8 +53,15 @@ public sealed partial class GuideHandler : BaseComponent, IFurniture
         eventsToListen[EventType.UntriggerGuide] = UntriggerInactivityGuide;
     }
 
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        Stage.Resized += BeginAnew;
+    }
+
     protected override void OnDisable()
     {
+        Stage.Resized -= BeginAnew;
         base.OnDisable();
         HideGuide();
     }
@@ -65,10 +72,16 @@ public sealed partial class GuideHandler : BaseComponent, IFurniture
             HideGuide();
     }
 
-    /// <summary>The hand is as large as the checkers that it moves. It begins anew where its way lies now.</summary>
+    /// <summary>The hand is as large as the checkers that it moves.</summary>
     void IFurniture.TakePlace(DeskPlan? plan)
     {
         desk = plan;
+        BeginAnew();
+    }
+
+    /// <summary>Where its way lies now.</summary>
+    private void BeginAnew()
+    {
         if (shown is not { } wish)
             return;
         HideGuide();

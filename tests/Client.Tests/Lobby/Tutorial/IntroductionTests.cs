@@ -2,6 +2,7 @@ using System.Numerics;
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Rules;
@@ -63,6 +64,57 @@ public sealed class IntroductionTests : IDisposable
 
         void Ask(Node target, string key) => EventManager.I.TriggerEvent(EventType.TriggerFTUE,
             new EventDataFTUE(target, "HYPERGAMMON_FTUE") { prefKey = key, tutorialType = TutorialType.AdFTUE, postCallback = () => ended.Add(key) });
+    }
+
+    /// <summary>In a wide window the shelf goes on beside the column.</summary>
+    [Fact]
+    public void TheHandStaysAtWhatItShowsWhenTheWindowChanges()
+    {
+        GamePrefs.SetBool(Prefs.HypergammonTutorial, true);
+        OpenLobby();
+        var today = driver.FindThing("today")!;
+        EventManager.I.TriggerEvent(EventType.TriggerFTUE, new EventDataFTUE(today, "HYPERGAMMON_FTUE"));
+        driver.Run(2);
+        foreach (var side in new[] { 640, 0 })
+            AssertHandStaysAt(today, height: 1136, side);
+    }
+
+    /// <summary>As when gold comes in.</summary>
+    [Fact]
+    public void TheHandStaysWhereTheStakesAreMadeAnew()
+    {
+        GamePrefs.SetBool(Prefs.HypergammonTutorial, true);
+        OpenLobby();
+        var arena = driver.Stage.Root.FindAll<Arena>().First(static arena => arena is { IsActive: true, TakesInput: true });
+        EventManager.I.TriggerEvent(EventType.TriggerFTUE, new EventDataFTUE(arena.Cards[0], "FREE_TICKET_INFO"));
+        driver.Run(2);
+        var place = Hand.WorldPosition;
+        arena.Show(arena.Stakes);
+        driver.Run(1);
+        Assert.Equal(place, Hand.WorldPosition);
+    }
+
+    [Fact]
+    public void TheHandStaysAtTheFirstGameWhenTheWindowChanges()
+    {
+        GamePrefs.SetBool(Prefs.HypergammonTutorial, true);
+        OpenLobby();
+        ArenaView.ShowFirstGameNudge();
+        driver.Run(2);
+        var button = driver.Stage.Root.FindAll<Button>().First(static button => button is { IsActive: true, Name: "Start" });
+        foreach (var height in new[] { 1422, 1136 })
+            AssertHandStaysAt(button, height, side: 0);
+    }
+
+    private Sprite Hand => driver.Stage.Root.FindAll<Sprite>().Single(static sprite => sprite is { IsActive: true, PictureName: "shared/hand" });
+
+    private void AssertHandStaysAt(Node target, float height, float side)
+    {
+        var before = target.WorldPosition;
+        driver.Stage.Resize(640, height, 1, side);
+        driver.Run(1);
+        Assert.True(Vector2.Distance(before, target.WorldPosition) > 30);
+        Assert.True(Vector2.Distance(Hand.WorldPosition, target.WorldPosition) < 100);
     }
 
     /// <summary>An introduction whose thing is not there would never end, and those behind it never begin.</summary>
