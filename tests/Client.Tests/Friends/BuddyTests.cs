@@ -1,6 +1,8 @@
 using Ruzizezare.Client.Friends;
 using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Client.Ui.Gallery;
 using Ruzizezare.Protocol.User;
 
 namespace Ruzizezare.Client.Tests.Friends;
@@ -31,6 +33,21 @@ public sealed class BuddyTests
         page.Initialize();
         driver.Frame();
         Assert.Equal("", Read());
+    }
+
+    /// <summary>The steps below them do, too.</summary>
+    [Theory]
+    [InlineData("en", 1)]
+    [InlineData("ar", -1)]
+    public void GlassesFillInTheOrderOfReading(string language, int direction)
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
+        LocaleManager.I.UpdateCurrLang(language);
+        driver.Add(driver.Stage.Catalog.Find<Sample>("friends/tea")!());
+        driver.Run(2);
+        Assert.Equal(direction, MathF.Sign(Find("vip/tea/0").WorldPosition.X - Find("vip/tea/4").WorldPosition.X));
+
+        Sprite Find(string glass) => driver.Stage.Root.FindAll<Sprite>().First(sprite => sprite.PictureName == glass);
     }
 
     /// <summary>Whoever needs friends is shown whom he has played with, and asks each once.</summary>

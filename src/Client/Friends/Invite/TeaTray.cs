@@ -11,8 +11,8 @@ internal sealed class TeaTray : Node
     private static readonly (float X, float Y)[] places = [(26, 216), (146, 230), (270, 242), (394, 230), (512, 216)];
 
     private readonly Sprite pot = new("vip/tea/pot") { Size = new Vector2(260, 220), Left = 186, Top = 0 };
-    private readonly Sprite[] glasses = [.. places.Select(static place => new Sprite("vip/tea/0") { Size = new Vector2(100, 130), Left = place.X, Top = place.Y })];
-    private readonly Sprite[] steam = [.. places.Select(static place => new Sprite("vip/tea/steam") { Size = new Vector2(40, 60), Left = place.X + 30, Top = place.Y - 38, Active = false })];
+    private readonly Sprite[] glasses = [.. places.Select(static place => new Sprite("vip/tea/0") { Size = new Vector2(100, 130), Start = place.X, Top = place.Y })];
+    private readonly Sprite[] steam = [.. places.Select(static place => new Sprite("vip/tea/steam") { Size = new Vector2(40, 60), Start = place.X + 30, Top = place.Y - 38, Active = false })];
     private int value;
 
     /// <summary>How full they are together, from 0 to 100.</summary>
