@@ -9,6 +9,7 @@ using Ruzizezare.Client.Tests.Session;
 using Ruzizezare.Client.Tests.Table;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Client.Ui.Gallery;
 using Ruzizezare.Protocol.Cards;
 using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.Game;
@@ -48,6 +49,20 @@ public sealed class ProfileTests : IDisposable
         driver.Click(modal.Find<Pressable>("12")!);
         driver.Run(.5);
         Assert.True(modal.Find<Button>("Confirm")!.Active);
+    }
+
+    /// <summary>Four columns leave little room for long words.</summary>
+    [Fact]
+    public void ACareerIsReadToTheLastLetterInEveryLanguage()
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
+        driver.Add(driver.Stage.Catalog.Find<Sample>("profile/other")!());
+        foreach (var language in Enum.GetValues<Lang>())
+        {
+            LocaleManager.I.UpdateCurrLang(language.Code());
+            driver.Run(.1);
+            Assert.All(driver.Stage.Root.Find<ProfileBottomSheet>()!.Find<Grid>()!.FindAll<Locale>(), static label => Assert.NotEmpty(label.BoxesOf(label.ShownText.Length - 1, 1)));
+        }
     }
 
     [Fact]

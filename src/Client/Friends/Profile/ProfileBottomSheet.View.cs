@@ -222,7 +222,7 @@ public sealed partial class ProfileBottomSheet
         {
             Gap = 2;
             var line = new Row { Gap = 6, Children = { number } };
-            Children.Add([line, new Locale(name) { Style = Styles.Small, Align = Align.Center, MaxLines = 2 }]);
+            Children.Add([line, new Locale(name) { Style = Styles.Small, Align = Align.Center, MaxLines = 2, Shrinks = true }]);
             if (explanation == null)
                 return;
             CatchesPointer = true;
