@@ -3,6 +3,7 @@ using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Client.Ui.Gallery;
 using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Lobby;
 using Ruzizezare.Protocol.User;
@@ -178,12 +179,36 @@ public sealed class ShelfTests : IDisposable
         OpenLobby();
         LocaleManager.I.UpdateCurrLang("EL");
         driver.Run(.5);
-        var words = driver.Stage.Root.Find<LobbyShelf>()!.FindAll<ShelfThing>().Where(static thing => thing.IsActive)
+        AssertNamesKeepApart(driver.Stage.Root.Find<LobbyShelf>()!);
+    }
+
+    /// <summary>The longest names of all that can stand there, side by side.</summary>
+    [Fact]
+    public void NamesKeepApartInEveryLanguage()
+    {
+        var shelf = driver.Add(driver.Stage.Catalog.Find<Sample>("lobby/full")!());
+        string[] names = [.. driver.Stage.Catalog.All<LobbyThing>().Select(static entry => entry.Value).OrderBy(static thing => (thing.Row, thing.Place))
+            .Select(static thing => thing.Title ?? FeatureManager.I.GetFeatureTitle(thing.Feature)).Distinct()];
+        foreach (var language in Enum.GetValues<Lang>())
+        {
+            LocaleManager.I.UpdateCurrLang(language.Code());
+            var longest = names.OrderByDescending(static name => new Label(LocaleManager.I.GetLocaleString(name)).Measure(float.PositiveInfinity).X).Take(6).ToHashSet();
+            ShelfThing[] things = [.. names.Where(longest.Contains).Append("ALL").Select(static (name, i) => new ShelfThing { Title = name, Start = i * ShelfThing.PlaceWidth })];
+            shelf.Children.Clear();
+            shelf.Children.Add(things);
+            ShelfThing.Write(things);
+            AssertNamesKeepApart(shelf);
+        }
+    }
+
+    private static void AssertNamesKeepApart(Node shelf)
+    {
+        var words = shelf.FindAll<ShelfThing>().Where(static thing => thing.IsActive)
             .Select(static thing => thing.FindAll<Locale>().First(static label => label.IsActive && label.Text != "")).OrderBy(static label => label.WorldPosition.X).ToArray();
         foreach (var (word, next) in words.Zip(words.Skip(1)))
-            Assert.True(word.WorldPosition.X + Half(word) < next.WorldPosition.X - Half(next), $"{word.Text} covers {next.Text}.");
+            Assert.True(word.WorldPosition.X + Half(word) + 3 < next.WorldPosition.X - Half(next), $"{word.Text} runs into {next.Text}.");
 
-        static float Half(Label word) => Math.Min(word.Width, word.Measure(float.PositiveInfinity).X) / 2;
+        static float Half(Label word) => word.Measure(word.Width).X / 2;
     }
 
     /// <summary>It would lie over what has opened.</summary>

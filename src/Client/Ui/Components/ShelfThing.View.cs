@@ -33,6 +33,7 @@ public partial class ShelfThing
     private readonly Label gain = Caption(new Label());
     private readonly CountDownTimer time = Caption(new TimeLeftWords()), timeBelow = Caption(new TimeLeftWords());
     private Label caption = null!;
+    private float roomForWords;
     private Tip? tip;
 
     protected override void Build()
@@ -66,17 +67,23 @@ public partial class ShelfThing
 
     private float WordsLength => caption.Measure(float.PositiveInfinity).X;
 
+    /// <summary>In the room that they have. Small letters may still be too many for it.</summary>
+    private float ShownLength => caption.Measure(roomForWords).X;
+
     /// <param name="gap">Between these words and those beside them, as far as the two places lie apart.</param>
     private void MakeRoom(float gap, float lengthBefore, float lengthAfter)
     {
-        var (before, after) = (RoomBeside(lengthBefore), RoomBeside(lengthAfter));
-        var even = Math.Min(Math.Min(before, after), (Width + MostWordsOver) / 2);
-        if (WordsLength <= 2 * even)
-            before = after = even;
-        foreach (var label in new Label[] { title, level, gain, time })
-            (label.Start, label.End) = (Width / 2 - before, Width / 2 - after);
+        roomForWords = RoomBeside(lengthBefore) + RoomBeside(lengthAfter);
 
         float RoomBeside(float length) => Math.Clamp(Width + gap - length / 2, (Width + gap) / 2, Width / 2 + MostWordsOver);
+    }
+
+    /// <param name="aside">From the middle of the place, towards the end of the shelf.</param>
+    private void PlaceWords(float aside)
+    {
+        var over = (Width - roomForWords) / 2;
+        foreach (var label in new Label[] { title, level, gain, time })
+            (label.Start, label.End) = (over + aside, over - aside);
     }
 
     private void SetLetters(float size)

@@ -13,6 +13,9 @@ public partial class ShelfThing : Pressable
     /// <summary>The usual place. Things stand on a line <see cref="Foot"/> below its top.</summary>
     public const float PlaceWidth = 84, PlaceHeight = 106, Foot = 72;
 
+    /// <summary>Each hands on half of what is left.</summary>
+    private const int Pushes = 32;
+
     private const float Lift = 3, LiftSeconds = .12f, PressedScale = .96f, MostWordsOver = 12, BetweenWords = 9;
 
     public ShelfThing(string? picture = null)
@@ -102,8 +105,8 @@ public partial class ShelfThing : Pressable
     public Func<string>? Words { get; set; }
 
     /// <summary>
-    /// Writes all words of a shelf in one size: this one, or one less as soon as one of them needs it. What is still too long for its place, or
-    /// would run into its neighbour's words, stands a little to the side of shorter ones, or is shrunk alone.
+    /// Writes all words of a shelf in one size: this one, or one less as soon as one of them needs it. What is still too long for its place is
+    /// shrunk alone. Words that would run into each other then give way, one as far as the other, and none far from its thing.
     /// </summary>
     /// <param name="shelf">From its start to its end.</param>
     /// <param name="gap">Between two things.</param>
@@ -116,6 +119,20 @@ public partial class ShelfThing : Pressable
                 thing.SetLetters(size - 1);
         for (var i = 0; i < shelf.Count; i++)
             shelf[i].MakeRoom(gap - BetweenWords, i > 0 ? shelf[i - 1].WordsLength : 0, i < shelf.Count - 1 ? shelf[i + 1].WordsLength : 0);
+        var lengths = shelf.Select(static thing => thing.ShownLength).ToArray();
+        var aside = new float[shelf.Count];
+        for (var push = 0; push < Pushes; push++)
+            for (var i = 1; i < shelf.Count; i++)
+                if ((lengths[i - 1] + lengths[i]) / 2 + BetweenWords - gap - shelf[i].Width + aside[i - 1] - aside[i] is > 0 and var overlap)
+                    (aside[i - 1], aside[i]) = (Limit(i - 1, aside[i - 1] - overlap / 2), Limit(i, aside[i] + overlap / 2));
+        foreach (var (i, thing) in shelf.Index())
+            thing.PlaceWords(aside[i]);
+
+        float Limit(int i, float way)
+        {
+            var most = Math.Max(0, (shelf[i].Width - lengths[i]) / 2 + MostWordsOver);
+            return Math.Clamp(way, -most, most);
+        }
     }
 
     public void ShowTip()
