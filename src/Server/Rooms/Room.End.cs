@@ -104,6 +104,13 @@ internal sealed partial class Room
         Payload = new Rematch { accepted = seat.WantsRematch, message = seat.WantsRematch ? "WANT_REMATCH" : "OPPONENT_LEFT" },
     });
 
+    /// <summary>What the opponent has said of another game may be lost with the line. Whoever has gone wants none.</summary>
+    private void RepeatRematch(Seat seat)
+    {
+        if (seat.Result is { isRematchEnabled: true } && OpponentOf(seat) is { IsBot: false } opponent && (opponent.WantsRematch || matchmaker.FindRoomOf(opponent.Account!.Value) != this))
+            TellOfRematch(opponent);
+    }
+
     private void StartRematch()
     {
         if (Players.All(static player => player.WantsRematch) && matchmaker.TryOpenFor([.. Seats.Select(seat => (this, seat))], Terms, MatchType.Rematch))

@@ -153,8 +153,12 @@ internal sealed partial class Room
     /// <summary>After the end a client asks for nothing when its line is back, and still has to hear whether the opponent wants another game.</summary>
     public void OnLineBack(Connection connection) => Post(() =>
     {
-        if (state == GameState.Over && Seats.FirstOrDefault(seat => seat.Account == connection.Account) is { Connection: not null, IsAway: false } seat && seat.Connection != connection)
-            (seat.Connection, seat.WantsRematch) = (connection, false);
+        if (state != GameState.Over || Seats.FirstOrDefault(seat => seat.Account == connection.Account) is not { Connection: { } former, IsAway: false } seat || former == connection)
+            return;
+        (seat.Connection, seat.WantsRematch) = (connection, false);
+        // To hear it the client brings up the result again, and the advert before that was seen.
+        seat.Result?.ShowInterstitialAd = false;
+        RepeatRematch(seat);
     });
 
     /// <summary>A line has fallen silent. The opponent need not wait until it is given up to know why nothing happens.</summary>

@@ -17,8 +17,7 @@ internal sealed partial class Room
         TellMissed(seat);
         if (seats[1 - seat.Index] is { IsAway: true } other)
             TellOfLine(other, isAway: true);
-        if (seats[1 - seat.Index] is { WantsRematch: true } friend)
-            TellOfRematch(friend);
+        RepeatRematch(seat);
         AwaitHearing(seat);
     }
 

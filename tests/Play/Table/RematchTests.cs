@@ -85,6 +85,22 @@ public class RematchTests
         Assert.Equal([purse.Gold, purse.Gold - 100, purse.Gold], shown);
     }
 
+    /// <summary>His line was away when the other one made up his mind.</summary>
+    [Theory]
+    [InlineData("Rematch", "Another game?")]
+    [InlineData("Close", "I have to go.")]
+    public async Task WhoeverComesBackToTheResultReadsWhetherTheOtherPlaysAgain(string choice, string answer)
+    {
+        await using var table = await PlayForTheLastGold(left: 200);
+        var (absent, other) = (table.Players[0], table.Players[1]);
+        table.WhileCutOff(absent, () =>
+        {
+            other.Click<Button>(button => button.Name == choice && button.InvitesClick, choice);
+            other.Live(2);
+        });
+        absent.WaitToRead(answer);
+    }
+
     private static async Task<TwoAtTheTable> PlayForTheLastGold(long left = 100)
     {
         var table = await TwoAtTheTable.SitDown(seed: 1, table =>
