@@ -104,11 +104,11 @@ internal sealed partial class Room
         Payload = new Rematch { accepted = seat.WantsRematch, message = seat.WantsRematch ? "WANT_REMATCH" : "OPPONENT_LEFT" },
     });
 
-    /// <summary>What the opponent has said of another game may be lost with the line. Whoever has gone wants none.</summary>
+    /// <summary>What the opponent has said of another game may be lost with the line.</summary>
     private void RepeatRematch(Seat seat)
     {
-        if (seat.Result is { isRematchEnabled: true } && OpponentOf(seat) is { IsBot: false } opponent && (opponent.WantsRematch || matchmaker.FindRoomOf(opponent.Account!.Value) != this))
-            TellOfRematch(opponent);
+        if (seat.Result is { isRematchEnabled: true } && OpponentOf(seat) is { WantsRematch: true } or { HasGone: true })
+            TellOfRematch(OpponentOf(seat));
     }
 
     private void StartRematch()

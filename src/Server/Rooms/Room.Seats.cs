@@ -89,7 +89,7 @@ internal sealed partial class Room
             CloseForGood();
         else if (state == GameState.Over)
         {
-            (seat.Connection, seat.WantsRematch) = (null, false);
+            (seat.Connection, seat.WantsRematch, seat.HasGone) = (null, false, true);
             if (OpponentOf(seat) is { IsBot: true, Account: { } companion })
                 matchmaker.Leave(this, companion); // no opponent is left to play with
             Kind.OnSeatsChanged(this);
@@ -153,12 +153,20 @@ internal sealed partial class Room
     /// <summary>After the end a client asks for nothing when its line is back, and still has to hear whether the opponent wants another game.</summary>
     public void OnLineBack(Connection connection) => Post(() =>
     {
-        if (state != GameState.Over || Seats.FirstOrDefault(seat => seat.Account == connection.Account) is not { Connection: { } former, IsAway: false } seat || former == connection)
+        if (state != GameState.Over || Seats.FirstOrDefault(seat => seat.Account == connection.Account) is not { IsAway: false, HasGone: false } seat || seat.Connection == connection)
             return;
+        var former = seat.Connection; // none yet if it is the server that has begun anew
         (seat.Connection, seat.WantsRematch) = (connection, false);
         // To hear it the client brings up the result again, and the advert before that was seen.
         seat.Result?.ShowInterstitialAd = false;
-        RepeatRematch(seat);
+        if (former is null || connection.Run == former.Run || connection.Device != former.Device)
+            RepeatRematch(seat);
+        else if (seat.Result is { isRematchEnabled: true })
+        {
+            // The program has begun anew, and its player stands in the lobby. He keeps his seat, for he may still have to hear how the game has ended.
+            (seat.HasGone, OpponentOf(seat).WantsRematch) = (true, false);
+            TellOfRematch(seat);
+        }
     });
 
     /// <summary>A line has fallen silent. The opponent need not wait until it is given up to know why nothing happens.</summary>

@@ -45,6 +45,9 @@ internal sealed class Seat(PlayerData player, long? account, TimeProvider clock)
     public int DoublesOffered { get; set; }
     public bool WantsRematch { get; set; }
 
+    /// <summary>No longer looks at the result, so there is no other game with this player.</summary>
+    public bool HasGone { get; set; }
+
     /// <summary>There is an opponent, or a game has begun that waits for nobody, and the player's client has not heard of it yet. Whoever throws has.</summary>
     public bool IsUnaware { get; set; }
 

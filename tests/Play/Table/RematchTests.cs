@@ -4,6 +4,8 @@ using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Rewards;
+using Ruzizezare.Server;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Play.Table;
 
@@ -99,6 +101,59 @@ public class RematchTests
             other.Live(2);
         });
         absent.WaitToRead(answer);
+    }
+
+    /// <summary>His program had no line any more to say so, and has begun anew. On a new line the other one asks once more how things stand.</summary>
+    [Theory]
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    [InlineData(false, false)]
+    public async Task NobodyWaitsForWhoeverStandsInTheLobbyAgain(bool hasSeenResult, bool isOnNewLine)
+    {
+        var folder = Directory.CreateTempSubdirectory();
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 1, HasBots = false });
+        var (cable, otherCable) = (new Cable(server), new Cable(server));
+        using var waiting = new TablePlayer(otherCable, seed: 1);
+        using (var before = new TablePlayer(cable, seed: 2, dataFolder: folder.FullName))
+        {
+            foreach (var player in (TablePlayer[])[waiting, before])
+                player.SitDown();
+            before.WaitFor(() => GameManager.I.gameState == (hasSeenResult ? GameState.Over : GameState.Active), "for the game");
+            cable.IsBroken = true;
+            cable.Cut();
+        }
+        waiting.WaitFor(static () => GameManager.I.gameState == GameState.Over, "for the end");
+        if (isOnNewLine)
+            otherCable.Cut();
+        waiting.Live(3);
+        AskForRematch(waiting);
+        cable.IsBroken = false;
+        using var after = new TablePlayer(cable, seed: 3, dataFolder: folder.FullName);
+        after.Ask(static () => Stage.Current.Scenes.Load(SceneNames.Home));
+        waiting.WaitToRead("I have to go.");
+        folder.Delete(recursive: true);
+    }
+
+    /// <summary>The one who is asked has said nothing to the new server yet.</summary>
+    [Fact]
+    public async Task WhoeverIsAskedForARematchReadsSoThoughTheServerHasBegunAnew()
+    {
+        var folder = Directory.CreateTempSubdirectory();
+        var settings = new ServerSettings { Seed = 1, HasBots = false, DataFolder = folder.FullName };
+        var world = World.Of(await World.StartAsync(settings));
+        using (var asking = new TablePlayer(world.Server, seed: 1))
+        using (var asked = new TablePlayer(world.Server, seed: 2))
+        {
+            foreach (var player in (TablePlayer[])[asking, asked])
+                player.SitDown();
+            asked.WaitFor(static () => GameManager.I.gameState == GameState.Over, "for the end");
+            await world.RestartAsync(settings);
+            asked.Live(5);
+            AskForRematch(asking);
+            asked.WaitToRead("Another game?");
+        }
+        await world.EndAsync();
+        folder.Delete(recursive: true);
     }
 
     private static async Task<TwoAtTheTable> PlayForTheLastGold(long left = 100)

@@ -107,6 +107,9 @@ public sealed class HomeSceneMain : Scene
         if (answer.errorCode != 0 || answer.gameState == GameState.Over)
         {
             UnfinishedGame.Forget(withSeries: true);
+            // The opponent still looks at the result, and may wait for another game.
+            if (answer.gameEnd is { isRematchEnabled: true })
+                Network.SendMessageToRouter(new RematchMessage { RouterHeader = RouterHeaderOfGame, PayloadURI = GamePayloadURI.Rematch, Payload = new Rematch { message = "OPPONENT_LEFT" } });
             HomeSceneRequired();
             if (!string.IsNullOrEmpty(answer.errorMessage))
                 ModalManager.I.TellInLobby("UNABLE_TO_RECONN", answer.errorMessage);
