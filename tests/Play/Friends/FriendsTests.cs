@@ -323,6 +323,25 @@ public class FriendsTests
         static bool HasNotice() => Stage.Current.Root.FindAll<Button>().Any(static button => button.IsActive && button.Text == "JOIN");
     }
 
+    /// <summary>A notice under the clip would be gone by then. Of a friend who has given up meanwhile there is nothing more to say.</summary>
+    [Theory]
+    [InlineData(10, true)]
+    [InlineData(70, false)]
+    public async Task WhoeverIsChallengedDuringAClipIsToldAfterIt(double seconds, bool isStillWanted)
+    {
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 8, HasBots = false });
+        using var ann = new TablePlayer(server, seed: 1);
+        using var ben = new TablePlayer(server, seed: 2);
+        var benCode = Befriend(ann, ben);
+        ben.Do(static () => AdsManager.I.ShowRewardedAd(new AdPrize("gem", "5")));
+        ben.WaitFor(static () => AdsManager.I.AdsOpen > 0, "for the clip");
+        ann.Do(() => FriendsManager.Challenge(FriendsManager.I.gameBuddies[benCode]));
+        ben.Live(seconds);
+        ben.Click<Button>(static button => button is { Name: "CloseAd", InvitesClick: true }, "the clip away");
+        ben.Live(2);
+        Assert.Equal(isStillWanted, ben.Reads("challenges you to a private game"));
+    }
+
     /// <summary>His window is minimised, and the notices on his desktop are the only way to him.</summary>
     [Fact]
     public async Task AFriendWhoseWindowIsAwayIsLedByANoticeToTheLineAndToTheTable()

@@ -60,6 +60,7 @@ public sealed partial class FriendsManager
     {
         foreach (var challenge in challenges.Where(challenge => challenge.roomID == roomID))
             challenge.expired = true;
+        ToastManager.I.RemoveToastWithRoomID(roomID ?? "");
         EventManager.I.TriggerEvent(EventType.ChallengeUpdate);
     }
 

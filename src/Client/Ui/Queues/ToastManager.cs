@@ -97,6 +97,7 @@ public sealed class ToastManager : Singleton<ToastManager>
         return !modals.IsModalOnScreen(ModalNames.GameToast)
             && !modals.IsModalOpenByName(ModalNames.LevelupModal)
             && !ScreenState.I.IsJoiningGame
+            && !ScreenState.I.IsAdOpen
             && !GameHelper.IsActiveScene(SceneNames.Loading)
             && !waitlist.tempPause
             && waitlist.GetCountByType(WaitlistType.Levelup) == 0
