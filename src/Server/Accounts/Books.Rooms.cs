@@ -10,12 +10,13 @@ internal sealed partial class Books
 
     public List<(string Id, string Json)> ReadRooms() => All("SELECT id, json FROM room", static row => (row.GetString(0), row.GetString(1)));
 
-    /// <summary>Gives back every stake that lies in the pot of a room that there is no more. Returns whose they were.</summary>
-    public List<long> ReturnStakesOfLostRooms()
+    /// <summary>Gives back every stake that lies in the pot of a room that there is no more. Returns whose they were, and whether they were worth anything.</summary>
+    public List<(long Account, bool HasStaked)> ReturnStakesOfLostRooms()
     {
-        var lost = All("SELECT account, room FROM stake WHERE room NOT IN (SELECT id FROM room)", static row => (Account: row.GetInt64(0), Room: row.GetString(1)));
+        var lost = All("SELECT account, room, gold > 0 OR ticket_bet IS NOT NULL FROM stake WHERE room NOT IN (SELECT id FROM room)",
+            static row => (Account: row.GetInt64(0), Room: row.GetString(1), HasStaked: row.GetBoolean(2)));
         foreach (var room in lost.Select(static stake => stake.Room).Distinct())
             ReturnStakes(room);
-        return lost.ConvertAll(static stake => stake.Account);
+        return lost.ConvertAll(static stake => (stake.Account, stake.HasStaked));
     }
 }

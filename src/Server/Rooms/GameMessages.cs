@@ -125,13 +125,13 @@ internal sealed class GameMessages(Matchmaker matchmaker, Clients clients, Accou
     private void TellOfAbsence(Connection connection, string header)
     {
         var account = accounts.Change(books => books.Find(connection.Account)!);
-        var reason = matchmaker.GetAbsence(account.Id);
+        var reason = matchmaker.GetAbsence(account.Id, out var hasStakeAgain);
         connection.SendNumbered(header, GamePayloadURI.RoomCheckAck, new RoomCheckAckMessage
         {
             Payload = new RoomCheckAck
             {
                 errorCode = reason,
-                errorMessage = reason == Absence.GameLost ? "GAME_LOST" : null,
+                errorMessage = hasStakeAgain ? "GAME_LOST" : null,
                 coins = account.Gold,
                 gems = account.Gems,
             },

@@ -25,12 +25,13 @@ internal sealed partial class Matchmaker
                 hopeless.Add(stored);
                 books.ForgetRoom(id);
             });
-        lostGames.UnionWith(books.ReturnStakesOfLostRooms());
+        foreach (var (account, hasStaked) in books.ReturnStakesOfLostRooms())
+            lostGames[account] = hasStaked;
         foreach (var games in hopeless.GroupBy(stored => (Kind: features.Kinds.Find(stored.Terms)!, stored.Terms.Cost)))
             foreach (var account in games.Key.Kind.FindPayersInAdvance([.. games]))
             {
                 books.Give(account, gold: games.Key.Cost);
-                lostGames.Add(account);
+                lostGames[account] = true;
             }
 
         void Rebuild(string id, Action step)

@@ -14,7 +14,7 @@ internal sealed partial class Matchmaker(AccountStore accounts, GameTables table
     private readonly Dictionary<string, Room> rooms = [];
     private readonly Dictionary<long, Room> roomOf = [];
     private readonly List<Room> waiting = []; // for a second player
-    private readonly HashSet<long> lostGames = []; // who have their stakes back, since a game could not be rebuilt or did not wait any longer, until they were told
+    private readonly Dictionary<long, bool> lostGames = []; // whose game could not be rebuilt or did not wait any longer, until they were told; and whether a stake came back
     private readonly HashSet<long> quitters = []; // who chose to leave the last game
     private int roomsOpened;
 
@@ -46,10 +46,11 @@ internal sealed partial class Matchmaker(AccountStore accounts, GameTables table
     }
 
     /// <summary>Why a player has no game any more.</summary>
-    public Absence GetAbsence(long account)
+    /// <param name="hasStakeAgain">The stake came back without his doing.</param>
+    public Absence GetAbsence(long account, out bool hasStakeAgain)
     {
         using (gate.Enter())
-            return lostGames.Remove(account) ? Absence.GameLost : quitters.Contains(account) ? Absence.PlayerLeft : Absence.GameOver;
+            return lostGames.Remove(account, out hasStakeAgain) ? Absence.GameLost : quitters.Contains(account) ? Absence.PlayerLeft : Absence.GameOver;
     }
 
     /// <summary>Puts a player into the room that was wished for, opened if need be. Who asks again is told again, and who is refused goes on
@@ -154,7 +155,7 @@ internal sealed partial class Matchmaker(AccountStore accounts, GameTables table
         // He may not hear that, and asks when he is back.
         using (gate.Enter())
             if (reason == Absence.GameLost && !roomOf.ContainsKey(account))
-                lostGames.Add(account);
+                lostGames[account] = room.Kind.GetPrice(room.Terms) > 0;
     }
 
     public void OnSilent(Connection connection)

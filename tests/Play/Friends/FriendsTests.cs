@@ -161,7 +161,7 @@ public class FriendsTests
         ben.WaitToRead("Tell it to a friend, and you can play.");
         Assert.InRange((cable.World.Clock.Now - accepted).TotalSeconds, 0, 35);
         var room = ben.Look(static game => game.roomId);
-        ann.WaitToRead("Your stake is back in your purse.");
+        ann.WaitToRead("The game could not be found again.");
         ann.ClickButton("OKAY");
         ann.Ask(() =>
         {

@@ -135,6 +135,28 @@ public class ResumeTests
         Assert.Equal(text, (await back.ExpectAsync<AnnouncementDataMessage>()).Payload!.Message);
     }
 
+    /// <summary>It ended while he waited for an opponent.</summary>
+    [Theory]
+    [InlineData(true, "GAME_LOST")]
+    [InlineData(false, null)]
+    public async Task WhoeverLosesAGameWithItsServerHearsOfAStakeOnlyIfThereWasOne(bool hasStake, string? text)
+    {
+        var folder = Directory.CreateTempSubdirectory("server").FullName;
+        var settings = Quick.Settings with { DataFolder = folder };
+        await using (var server = await World.StartAsync(settings))
+        {
+            using var player = await Player.EnterAsync(server, "player");
+            await player.JoinAsync(hasStake ? Quick.PublicGame() : Quick.PrivateGame());
+        }
+        await using (var server = await World.StartAsync(settings))
+        {
+            using var player = await Player.EnterAsync(server, "player");
+            var answer = await player.CheckAsync();
+            Assert.Equal((Absence.GameLost, text), (answer.errorCode, answer.errorMessage));
+        }
+        Directory.Delete(folder, recursive: true);
+    }
+
     /// <summary>Closing the window ends the server of a player who plays at home, and a server may be killed. Neither is a way out of a game.</summary>
     [Theory]
     [InlineData(GameState.Toss, "")]
