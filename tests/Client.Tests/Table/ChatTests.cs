@@ -3,6 +3,7 @@ using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Tests.Game;
 using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Gallery;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Rules;
 
@@ -15,6 +16,20 @@ public class ChatTests
     [InlineData("e\u0301\u0301\u0301\u0301\u0301\u0301\u0301!", "e\u0301\u0301\u0301\u0301!")]
     [InlineData("שָׁלוֹם ক্ষ্ণ্য 👩🏽‍🚀", "שָׁלוֹם ক্ষ্ণ্য 👩🏽‍🚀")]
     public void NobodysWordsCoverThoseOfOthers(string written, string shown) => Assert.Equal(shown, OthersWords.Tame(written));
+
+    /// <summary>The user's own are at the left, whichever form the talk has.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(690)]
+    public void LinesStandAtTheSideOfWhoeverHasSaidThem(float side)
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly), side: side);
+        driver.Add(driver.Stage.Catalog.Find<Sample>("chat/window")!());
+        driver.Run(2);
+        Assert.True(Find("Well, then").WorldPosition.X < Find("Hello! I have").WorldPosition.X);
+
+        Label Find(string beginning) => driver.Stage.Root.FindAll<Label>().Single(label => label.IsActive && label.Text.StartsWith(beginning, StringComparison.Ordinal));
+    }
 
     /// <summary>Another client may send what this one would not let its user write.</summary>
     [Fact]

@@ -5,7 +5,7 @@ using Ruzizezare.Client.Ui.Components;
 
 namespace Ruzizezare.Client.Table;
 
-/// <summary>One line of the talk beside the board: between two players it is clear who has said it.</summary>
+/// <summary>One line of the talk beside the board, at the same side as in <see cref="ChatRow"/>: between two players it is clear who has said it.</summary>
 internal sealed class ChatWords : Row
 {
     private static readonly TextStyle own = Styles.Body with { LineHeight = 26, Color = Styles.Tip.Color }, others = own with { Color = Palette.Ivory100 };
@@ -15,15 +15,15 @@ internal sealed class ChatWords : Row
     public ChatWords(GameChatLine line, float widest, Action? report)
     {
         Gap = 10;
-        Justify = line.IsOwn ? Align.End : Align.Start;
+        Justify = line.IsOwn ? Align.Start : Align.End;
+        if (report != null)
+            Children.Add(new IconButton(Icons.Flag, report) { Name = "Report", Size = new Vector2(44) });
         Children.Add(new Row
         {
             MaxWidth = widest,
             Padding = (16, 8),
-            Surface = new BubbleSurface(line.IsOwn, IsAtEnd: line.IsOwn != Stage.Current.IsRightToLeft),
+            Surface = new BubbleSurface(line.IsOwn, IsAtEnd: line.IsOwn == Stage.Current.IsRightToLeft),
             Children = { new Label(line.Message) { Style = line.IsOwn ? own : others } },
         });
-        if (report != null)
-            Children.Add(new IconButton(Icons.Flag, report) { Name = "Report", Size = new Vector2(44) });
     }
 }
