@@ -57,6 +57,7 @@ internal sealed class LocalServer : IDisposable
         BooksException { Trouble: BooksTrouble.DiskFull } => "DISK_FULL",
         BooksException { Trouble: BooksTrouble.NotWritable } => "FOLDER_CLOSED",
         BooksException { Trouble: BooksTrouble.InUse } => "SERVER_RUNS", // the player's own, for friends: it keeps its accounts here, too
+        BooksException { Trouble: BooksTrouble.TooNew } => "NEW_UPDATE_HARD",
         TableException => "TABLES_CLOSED",
         _ => "SERVER_BROKEN",
     };

@@ -2,6 +2,7 @@ using System.Collections.Concurrent;
 using System.Data;
 using Microsoft.Data.Sqlite;
 using Ruzizezare.Protocol.Wire;
+using static SQLitePCL.raw;
 
 namespace Ruzizezare.Server.Accounts;
 
@@ -17,7 +18,6 @@ internal sealed class AccountStore : IDisposable
     private static readonly TimeSpan copyInterval = TimeSpan.FromDays(1);
 
     private const string Schema = """
-        PRAGMA locking_mode = EXCLUSIVE; -- two servers would pay each other's stakes back
         PRAGMA journal_mode = WAL;
         PRAGMA synchronous = NORMAL;
         CREATE TABLE IF NOT EXISTS account (
@@ -81,7 +81,7 @@ internal sealed class AccountStore : IDisposable
             statements = new Statements(database);
             return;
         }
-        file = new BooksFile(folder, "accounts");
+        file = new BooksFile(folder, "accounts", Version);
         database = file.Open(Prepare);
         statements = new Statements(database);
         if (file.Rescue != BooksRescue.None)
@@ -123,9 +123,13 @@ internal sealed class AccountStore : IDisposable
 
     private void Prepare(SqliteConnection database)
     {
+        Run("PRAGMA locking_mode = EXCLUSIVE"); // two servers would pay each other's stakes back
+        using var command = new SqliteCommand("PRAGMA user_version", database);
+        var version = (long)command.ExecuteScalar()!;
+        if (version > Version)
+            throw new SqliteException($"These books have version {version}.", SQLITE_FORMAT);
+        var isOld = version < Version;
         Run(Schema);
-        using var version = new SqliteCommand("PRAGMA user_version", database);
-        var isOld = version.ExecuteScalar() is not Version;
         using (var transaction = database.BeginTransaction()) // takes the lock
         {
             if (isOld)

@@ -10,6 +10,7 @@ public enum BooksTrouble
     DiskFull,
     NotWritable,
     InUse,
+    TooNew,
 }
 
 /// <summary>The accounts cannot be opened, and the player can do something about it.</summary>
@@ -31,6 +32,7 @@ public sealed class BooksException(BooksTrouble trouble, string folder, Exceptio
         UnauthorizedAccessException or IOException { HResult: ReadOnlyDisk or unchecked((int)0x80070013) } => BooksTrouble.NotWritable,
         SqliteException { SqliteErrorCode: SQLITE_READONLY or SQLITE_CANTOPEN or SQLITE_PERM } => BooksTrouble.NotWritable,
         SqliteException { SqliteErrorCode: SQLITE_BUSY or SQLITE_LOCKED } => BooksTrouble.InUse,
+        SqliteException { SqliteErrorCode: SQLITE_FORMAT } => BooksTrouble.TooNew,
         _ => BooksTrouble.Other,
     };
 
@@ -47,6 +49,7 @@ public sealed class BooksException(BooksTrouble trouble, string folder, Exceptio
         BooksTrouble.DiskFull => "the disk is full.",
         BooksTrouble.NotWritable => "nothing can be written there.",
         BooksTrouble.InUse => "the game or another server uses them. Close that first, or name another folder with --data.",
+        BooksTrouble.TooNew => "a newer version of the game has written them. Start that one, or name another folder with --data.",
         _ => cause.Message,
     };
 }

@@ -15,7 +15,8 @@ internal enum BooksRescue
 /// The file that the books lie in, with a copy that is a day old at most when the server starts. The copy takes the place of a file that is damaged
 /// or was emptied; the damaged one is kept, as what is in it may still be rescued.
 /// </summary>
-internal sealed class BooksFile(string folder, string name)
+/// <param name="version">The newest that this server can read.</param>
+internal sealed class BooksFile(string folder, string name, long version = 0)
 {
     private const int SecondsToWaitForLock = 1;
     private const int HeadLength = 100;
@@ -89,7 +90,7 @@ internal sealed class BooksFile(string folder, string name)
         return database;
     }
 
-    private static bool IsSound(string file, bool isEmptySound)
+    private bool IsSound(string file, bool isEmptySound)
     {
         // The database takes a file that lacks its head for a new one.
         var length = File.Exists(file) ? new FileInfo(file).Length : 0;
@@ -98,8 +99,10 @@ internal sealed class BooksFile(string folder, string name)
         try
         {
             using var database = Connect(file);
+            using var found = new SqliteCommand("PRAGMA user_version", database);
             using var check = new SqliteCommand("PRAGMA quick_check(1)", database);
-            return check.ExecuteScalar() is "ok";
+            return (long)found.ExecuteScalar()! > version // what a newer server writes may look like damage
+                || check.ExecuteScalar() is "ok";
         }
         catch (SqliteException error) when (error.SqliteErrorCode is SQLITE_CORRUPT or SQLITE_NOTADB)
         {

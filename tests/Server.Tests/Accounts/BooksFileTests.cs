@@ -62,12 +62,7 @@ public sealed class BooksFileTests : IDisposable
     {
         const string Device = "a device of before";
         var account = (await EnterAsync(static _ => Task.CompletedTask, Device)).userId;
-        using (var old = new SqliteConnection($"Data Source={Books};Pooling=False"))
-        {
-            old.Open();
-            using var command = new SqliteCommand($"UPDATE account SET device = '{Device}'; PRAGMA user_version = 0", old);
-            command.ExecuteNonQuery();
-        }
+        Write($"UPDATE account SET device = '{Device}'; PRAGMA user_version = 0");
         Assert.Equal(account, (await EnterAsync(static _ => Task.CompletedTask, Device)).userId);
         foreach (var file in Directory.GetFiles(folder))
         {
@@ -75,6 +70,16 @@ public sealed class BooksFileTests : IDisposable
             if (!OperatingSystem.IsWindows())
                 Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file));
         }
+    }
+
+    [Fact]
+    public async Task BooksOfANewerVersionAreLeftAsTheyAre()
+    {
+        await EnterAsync(static _ => Task.CompletedTask);
+        Write("PRAGMA writable_schema = ON; UPDATE sqlite_schema SET sql = 'CREATE TABLE clock (latest) OF TOMORROW' WHERE name = 'clock'; PRAGMA user_version = 3");
+        var before = File.ReadAllBytes(Books);
+        Assert.Equal(BooksTrouble.TooNew, (await Assert.ThrowsAsync<BooksException>(() => World.StartAsync(Settings))).Trouble);
+        Assert.Equal(before, File.ReadAllBytes(Books));
     }
 
     [Fact]
@@ -118,6 +123,15 @@ public sealed class BooksFileTests : IDisposable
 
     [UnsafeAccessor(UnsafeAccessorKind.Field, Name = "database")]
     private static extern ref SqliteConnection DatabaseOf(AccountStore accounts);
+
+    /// <summary>What another version has left there.</summary>
+    private void Write(string sql)
+    {
+        using var database = new SqliteConnection($"Data Source={Books};Pooling=False");
+        database.Open();
+        using var command = new SqliteCommand(sql, database);
+        command.ExecuteNonQuery();
+    }
 
     private async Task<UserPayload> EnterAsync(Func<Player, Task> act, string device = "device")
     {
