@@ -13,7 +13,7 @@ using Ruzizezare.Server.Users;
 namespace Ruzizezare.Server.Vip;
 
 /// <summary>Knows which players are members and for how long, and how often the others may play in the VIP rooms.</summary>
-internal sealed class Membership(GameTables tables, FeatureLevels levels, Almanac almanac, ServerSettings settings) : ISignInPart, IUserRecordPart, IAfterSignIn, IPlayerCardPart, IBuddyLimit
+internal sealed class Membership(GameTables tables, Experiments experiments, FeatureLevels levels, Almanac almanac, ServerSettings settings) : ISignInPart, IUserRecordPart, IAfterSignIn, IPlayerCardPart, IBuddyLimit
 {
     private const int GuestGames = 3;
 
@@ -55,10 +55,10 @@ internal sealed class Membership(GameTables tables, FeatureLevels levels, Almana
     public bool MayPlay(long account, Books books) => IsMember(account, books) || GetGuestData(account, books).GamesAllowed > 0;
 
     /// <summary>Outside the club, a member has something of it only from the level on that opens the club.</summary>
-    public bool IsActive(long account, Books books) => IsMember(account, books) && IsOpen(account, books);
+    public bool IsActive(long account, Books books) => IsMember(account, books) && levels.IsUnlocked(FeatureType.VIP, account, books);
 
-    /// <summary>Before its level the club is closed: a trial or a membership would be spent on nothing.</summary>
-    public bool IsOpen(long account, Books books) => levels.IsUnlocked(FeatureType.VIP, account, books);
+    /// <summary>Before its level the club is closed: a trial or a membership would be spent on nothing. A host may have none at all.</summary>
+    public bool IsOpen(long account, Books books) => experiments.IsOn(Experiment.Vip) && levels.IsUnlocked(FeatureType.VIP, account, books);
 
     public bool IsMember(long account, Books books) => books.Read<MembershipRecord>(account).Ends > Now;
 
@@ -88,7 +88,7 @@ internal sealed class Membership(GameTables tables, FeatureLevels levels, Almana
     /// <summary>Every player who is not a member yet can try it once.</summary>
     public bool TryBeginTrial(long account, string id, Books books)
     {
-        if (Table.GetFreePack(id) is not { } pack || !IsOpen(account, books) || IsMember(account, books) || books.Read<MembershipRecord>(account).Trials > 0)
+        if (!experiments.IsOn(Experiment.VipFreeTrial) || Table.GetFreePack(id) is not { } pack || !IsOpen(account, books) || IsMember(account, books) || books.Read<MembershipRecord>(account).Trials > 0)
             return false;
         Grant(account, id, pack, books);
         books.Change<MembershipRecord>(account, static record => record.Trials++);

@@ -1,6 +1,9 @@
+using Ruzizezare.Protocol.Cards;
 using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Vip;
+using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Tables;
 using Ruzizezare.Worlds;
 
@@ -169,6 +172,24 @@ public sealed class HostTablesTests : IDisposable
         Assert.Equal((100, 70), (tables.GetConfig<ClassicBetConfig>().GetBetOptions()[0].betAmount, tables.GetConfig<GiftConfig>().gifts!["tea"].cost));
         Assert.NotEmpty(tables.GetConfig<LevelConfig>().levels!);
         Assert.Equal(3, log.Count);
+    }
+
+    /// <summary>The game does not offer it, but another program might ask for it.</summary>
+    [Fact]
+    public async Task NobodyGetsWhatTheHostHasSwitchedOff()
+    {
+        Change("switches_config.json", """{ "vip": false, "second_card_for_a_clip": false, "card_picks_for_all_levels": true }""");
+        await using var server = await World.StartAsync(Settings);
+        using var player = await Player.EnterAsync(server, "device");
+        server.Accounts.Change(static books => books.Change<Server.Users.Profile>(books.FindByDevice("device")!.Id, static profile => profile.Xp = 1_000_000));
+        Assert.NotEqual(0, (await Buying.OpenPaymentAsync(player, "ruz_vip_pass_9.99usd")).ErrorCode);
+        await player.SendAsync(new VipFreeTrialClaimMessage { PayloadURI = UserPayloadURI.VipFreeTrialClaim, Payload = new() { PackID = player.User.vipData!.NextFreePackID } }, RouterHeader.User);
+        Assert.NotEqual(0, (await player.ExpectAsync<VipFreeTrialClaimAckMessage>()).Payload!.Error);
+
+        await player.SendAsync(new CardSelectMessage { PayloadURI = UserPayloadURI.CardSelectResponse, Payload = new() { multiplier = 1 } }, RouterHeader.User);
+        Assert.True((await player.ExpectAsync<CardSelectResponseMessage>()).Payload!.quantity > 0);
+        await player.SendAsync(new CardSelectAgainMessage { PayloadURI = UserPayloadURI.CardBonusSelectAgain }, RouterHeader.User);
+        Assert.NotEqual(0, (await player.ExpectAsync<CardSelectAgainAckMessage>()).Payload!.errorCode);
     }
 
     /// <summary>In a tournament the loser of a first game is out, and whoever has won one has paid for a final that will not come.</summary>

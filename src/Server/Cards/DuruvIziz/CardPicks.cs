@@ -61,7 +61,7 @@ internal sealed class CardPicks(FeatureLevels levels, Membership members, Parts<
         deeds.Each(books, part => part.Count(QuestType.WatchAds, 1, account, books));
         var answer = new CardSelectAgainAckMessage { PayloadURI = UserPayloadURI.CardSelectAgainAck, Payload = new() { errorCode = RequestError.Refused } };
         var picks = books.Read<PickRecord>(account);
-        if (!mayPick || picks.First is not { } first)
+        if (!mayPick || !experiments.IsOn(Experiment.PickCardAgain) || picks.First is not { } first)
             return answer;
         picks.First = null;
         books.Write(account, picks);
