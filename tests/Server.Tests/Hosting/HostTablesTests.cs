@@ -69,6 +69,7 @@ public sealed class HostTablesTests : IDisposable
     [InlineData("puzzles_bet_config.json", """{ "BO": [{ "ID": "puzzles_free", "BA": 0, "TT": 30 }] }""", "puzzles_250")]
     [InlineData("puzzles_config.json", """{ "stages_info": { "0": { "tiles": { "3": { "bid": "none" } } } } }""", "stages_info.0.tiles.3.bid")]
     [InlineData("zida_vuva_config.json", """{ "ARN": { "1": { "BC": { "BO": [{ "BA": 0 }] } } } }""", "ARN.1.BC.BO[0].ID")]
+    [InlineData("zida_vuva_config.json", """{ "ARN": { "1": { "bots": { "2": { "name": "Ada" } }, "BC": { "BO": [{ "ID": "a", "BA": 0, "TT": 30 }] } } } }""", "ARN.1.bots.2.key")]
     [InlineData("puzzles_config.json", """{ "stages_info": { "0": { "tiles": {} } } }""", "stages_info.0.tiles")]
     [InlineData("vip_classic_bet_config.json", """{ "AIBO": { "ID": "all", "BA": 100 } }""", "AIBO")]
     [InlineData("co_op_event_config.json", """{ "objv": 5 }""", "objv")]
