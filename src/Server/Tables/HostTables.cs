@@ -56,6 +56,13 @@ internal static class HostTables
         var changes = Parse(file);
         foreach (var (member, value) in changes)
             table[member] = FindFault(member, value) is { } fault ? throw new TableException(file, fault.ToString()) : value!.DeepClone();
+        foreach (var (place, price) in FindWrongPrices(changes))
+        {
+            var fault = new TableFault(place, "must be the price at the end of the pack's name, as in ruz_store_gems_0.99usd");
+            if (price > 0)
+                throw new TableException(file, fault.ToString());
+            settings.Log($"{file}: {fault}. Nobody can buy this pack."); // and all else goes on, also after an update
+        }
         try
         {
             var read = ShippedTables.Read(Encoding.UTF8.GetBytes(table.ToJsonString(plain)), info.Class);
@@ -104,11 +111,11 @@ internal static class HostTables
         _ => [],
     };
 
-    /// <summary>Whatever a table is about, nothing in it is left open, below 0 or beyond all counting, and a price is what the shop takes, which goes by the product's name.</summary>
+    /// <summary>Whatever a table is about, nothing in it is left open, below 0 or beyond all counting.</summary>
     private static TableFault? FindFault(string place, JsonNode? value) => value switch
     {
         null => new(place, "must have a value"),
-        JsonObject map => map.Select(member => FindFault($"{place}.{member.Key}", member.Value)).FirstOrDefault(static fault => fault is not null) ?? FindWrongPrice(place, map),
+        JsonObject map => map.Select(member => FindFault($"{place}.{member.Key}", member.Value)).FirstOrDefault(static fault => fault is not null),
         JsonArray list => list.Select((item, i) => FindFault($"{place}[{i}]", item)).FirstOrDefault(static fault => fault is not null),
         _ when value.GetValueKind() == JsonValueKind.Number => value.ToJsonString() is ['-', ..] ? new(place, "must not be below 0")
             : value.GetValue<double>() > MostOfAnything ? new(place, $"must be {MostOfAnything} or less") : null,
@@ -128,12 +135,20 @@ internal static class HostTables
         }
     }
 
-    private static TableFault? FindWrongPrice(string place, JsonObject pack)
+    /// <summary>The packs that cost something else than the shop takes, which goes by the product's name; and what that names, 0 for nothing.</summary>
+    private static IEnumerable<(string Place, double Price)> FindWrongPrices(JsonNode? value)
     {
-        var texts = pack.Where(static member => member.Value!.GetValueKind() == JsonValueKind.String).ToDictionary(static member => member.Key, static member => (string)member.Value!);
-        return texts.FirstOrDefault(static text => text.Key.Equals("cost", StringComparison.OrdinalIgnoreCase)) is { Key: { } key, Value: var cost }
-            && texts.Values.FirstOrDefault(static text => Product.GetPackPriceInUSD(text) > 0) is { } product
-            && Product.GetPackPriceInUSD(product).ToString("0.00", CultureInfo.InvariantCulture) != cost
-            ? new($"{place}.{key}", $"must be the price that {product} names; another price needs another name") : null;
+        if (value is JsonArray list)
+            return list.SelectMany(FindWrongPrices);
+        if (value is not JsonObject map)
+            return [];
+        var texts = map.Where(static member => member.Value!.GetValueKind() == JsonValueKind.String).ToDictionary(static member => member.Key, static member => (string)member.Value!);
+        var price = texts.Values.Select(Product.GetPackPriceInUSD).FirstOrDefault(static price => price > 0);
+        return map.SelectMany(static member => FindWrongPrices(member.Value)).Concat(
+            from text in texts
+            where text.Key.Equals("cost", StringComparison.OrdinalIgnoreCase)
+            where price > 0 || text.Value.AsSpan().ContainsAnyInRange('1', '9') // or it is free
+            where price.ToString("0.00", CultureInfo.InvariantCulture) != text.Value
+            select (map[text.Key]!.GetPath().TrimStart('$', '.'), price));
     }
 }

@@ -126,6 +126,7 @@ public sealed class HostTablesTests : IDisposable
     [Theory]
     [InlineData("switches_config.json.txt", "{}")]
     [InlineData("switches_config.JSON", "{}")]
+    [InlineData("vip_store_section_config.json", """{ "packs": [{ "id": "friends_pack", "curr": "USD", "cost": "2.49" }] }""", "packs[0].cost")]
     [InlineData("app_config.json", """{ "clients": { "newest": "1.1.0" } }""", "addresses.game")]
     [InlineData("app_config.json", """{ "addresses": { "game": "game.example" } }""", "addresses.game")]
     [InlineData("app_config.json", """{ "addresses": { "home": "mailto:me@game.example" } }""", "addresses.home")]
