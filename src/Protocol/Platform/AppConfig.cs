@@ -41,8 +41,8 @@ public class AppConfig : Config
 
     public override IEnumerable<TableFault> FindDoubts()
     {
-        if (!string.IsNullOrEmpty(clients?.newest) && string.IsNullOrEmpty(addresses?.game))
-            yield return new("clients.newest", "needs addresses.game, the page where players get that version");
+        if (clients?.newest + clients?.oldest != "" && string.IsNullOrEmpty(addresses?.game))
+            yield return new("clients", "needs addresses.game, the page where players get a newer version");
         foreach (var doubt in addresses?.FindDoubts() ?? [])
             yield return doubt;
     }

@@ -114,7 +114,6 @@ public sealed class HostTablesTests : IDisposable
     [InlineData("co_op_event_objective_stage_details_config.json", """{ "stages": { "1": { "stage_id": 1, "cumulative_points": 50 } }, "grand_rewards": [] }""")]
     [InlineData("zedarov_odadir_config.json", """{ "total_levels": 3, "check_point_levels": [], }""")]
     [InlineData("app_config.json", """{ "addresses": { "game": "https://game.example/new", "support": "me@game.example" }, "clients": { "newest": "1.1.0", "oldest": "1.1.0" } }""")]
-    [InlineData("app_config.json", """{ "clients": { "oldest": "1.1.0" } }""")]
     public void WhatAHostMayWishForIsTaken(string name, string json)
     {
         Change(name, json);
@@ -128,6 +127,7 @@ public sealed class HostTablesTests : IDisposable
     [InlineData("switches_config.JSON", "{}")]
     [InlineData("vip_store_section_config.json", """{ "packs": [{ "id": "friends_pack", "curr": "USD", "cost": "2.49" }] }""", "packs[0].cost")]
     [InlineData("app_config.json", """{ "clients": { "newest": "1.1.0" } }""", "addresses.game")]
+    [InlineData("app_config.json", """{ "clients": { "oldest": "1.1.0" } }""", "addresses.game")]
     [InlineData("app_config.json", """{ "addresses": { "game": "game.example" } }""", "addresses.game")]
     [InlineData("app_config.json", """{ "addresses": { "home": "mailto:me@game.example" } }""", "addresses.home")]
     [InlineData("app_config.json", """{ "addresses": { "support": "me at example" } }""", "addresses.support")]
