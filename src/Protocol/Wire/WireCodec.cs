@@ -74,7 +74,7 @@ public static partial class WireCodec
         {
             var member = NameMember(fault.Path, type);
             // The parser's own words quote the text, which may be a password.
-            throw new WireException($"{AddressOf(json, type)}: {member} cannot be read, at byte {fault.BytePositionInLine}.") { Member = member };
+            throw new WireException($"{AddressOf(json, type)}: {member} cannot be read, at byte {fault.BytePositionInLine}.") { Member = fault.Path?.TrimStart('$', '.') };
         }
     }
 

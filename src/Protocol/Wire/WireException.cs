@@ -3,7 +3,7 @@ namespace Ruzizezare.Protocol.Wire;
 /// <summary>A frame or a table that cannot be read. The message names its address and the member at fault, never a value.</summary>
 public sealed class WireException(string message) : Exception(message)
 {
-    /// <summary>The way to what is at fault, as far as it is known.</summary>
+    /// <summary>The whole way to what is at fault. Whoever has written the text may have made up some names in it.</summary>
     public string? Member { get; init; }
 
     /// <summary>Of the message that cannot be read, where its envelope can.</summary>

@@ -43,6 +43,7 @@ public sealed class HostTablesTests : IDisposable
     [Theory]
     [InlineData("level_config.json", "{ \"levels\": [\n  { \"max\": 10 }\n  { \"max\": 20 }\n] }", "Line 3")]
     [InlineData("level_config.json", """{ "levels": [{ "max": "ten" }] }""", "levels[0].max")]
+    [InlineData("gift_config.json", """{ "gifts": { "tea": { "cost": 3000000000 } } }""", "gifts.tea.cost")]
     [InlineData("level_config.json", """{ "levels": [{ "max": 10, "coins": -5 }] }""", "levels[0].coins")]
     [InlineData("level_config.json", """{ "levels": [null] }""", "levels[0]")]
     [InlineData("level_config.json", """{ "levels": [], "levels": [] }""", "levels")]
