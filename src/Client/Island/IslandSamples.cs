@@ -53,7 +53,7 @@ internal sealed class IslandSamples : IContent
 
     private static ZedarovOdadirManager SignIn(int level)
     {
-        UserManager.I.userData = new UserData(new UserPayload { gems = 340, xp = 100000 });
+        UserManager.I.userData = new UserData(new UserPayload { gems = 340, xp = 100000, experimentData = new() { [Experiment.Vip] = 1 } });
         var island = ZedarovOdadirManager.Own!;
         IslandMemory.SetEventInfoPopupSeenFor(1);
         string[] closed = level == 1 ? [IslandChests.FirstReward, IslandChests.FirstTreasure, "middle-3"] : [.. IslandChests.Slots];

@@ -44,6 +44,7 @@ internal sealed class PassSamples : IContent
         {
             gems = 340,
             xp = 100000,
+            experimentData = new() { [Experiment.Vip] = 1 },
             reroZurerData = new() { eventID = 1 + tier / 5 % 3, freePassClaims = claims, tumblerDice = 14, reroZurerPoints = dice.GetMinPointsToReach(tier) + 34, secondsToEventEnd = 225000, isFreeTumblerDiceClaimed = true },
             VadavariReroData = new() { eventID = 1, freePassClaims = claims, propeller = 14, vadavariReroPoints = propellers.GetMinPointsToReach(tier) + 12, secondsToEventEnd = 443000, isFreePropellerClaimed = true },
         });

@@ -27,7 +27,7 @@ internal sealed class VipContent : IContent
         {
             FeatureType = FeatureType.VIP,
             AssetsRef = new FeatureAssetsRefSO { TitleLocaleTag = "VIP_TABLES", FeatureSprite = "lobby/vip", ShopCard = static () => new VipPassShopCard() },
-            CanShowShopCardCustomProvider = static () => VipManager.I is { IsVipEnabled: true, CanNudgeForVipBenefit: true },
+            CanShowShopCardCustomProvider = static () => VipManager.I is { CanNudgeForVipBenefit: true },
         });
         catalog.LobbyThing("vip", new(CabinetRow.Lasting, Place: 60)
         {
@@ -128,7 +128,7 @@ internal sealed class VipContent : IContent
     }
 
     private static bool CanOfferMembership() =>
-        !VipManager.IsVipSurfacingShownForSession && GamePrefs.GetBool(Prefs.VipButtonFtueShown) && VipManager.I is { IsVipEnabled: true, CanNudgeForVipBenefit: true };
+        !VipManager.IsVipSurfacingShownForSession && GamePrefs.GetBool(Prefs.VipButtonFtueShown) && VipManager.I is { CanNudgeForVipBenefit: true };
 
     private static void AddSales(Catalog catalog)
     {

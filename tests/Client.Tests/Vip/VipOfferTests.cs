@@ -35,4 +35,16 @@ public sealed class VipOfferTests
         }
         Assert.Equal(offers, seen);
     }
+
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(0, false)]
+    public void TheCalendarSpeaksOfTheClubOnlyWhereTheHostHasOne(int club, bool isNamed)
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
+        UserManager.I.userData = new UserData(new UserPayload { xp = 9000, experimentData = new() { [Experiment.Vip] = club }, dailyLoginData = new() { loginStreak = 1, days = 1 } });
+        ModalManager.I.OpenModal(ModalNames.DailyLoginBonusModal);
+        driver.Run(1);
+        Assert.Equal(isNamed, driver.Stage.Root.FindAll<Label>().Any(static label => label is { IsActive: true, Text: "VIP members get more" }));
+    }
 }

@@ -97,7 +97,7 @@ public sealed class VipBenefitsModal : BaseModal
     {
         var vip = VipManager.I!;
         ShowTimeLeft();
-        renewButton.Active = vip.IsFreeTrialActive || vip.IsEligibleForRenewalSurface;
+        renewButton.Active = vip.IsOpen && (vip.IsFreeTrialActive || vip.IsEligibleForRenewalSurface);
         presents.Children.Clear();
         var rows = VipPresents.MakeRows(this);
         ShowStore(rows.Count);

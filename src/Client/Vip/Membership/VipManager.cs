@@ -44,7 +44,7 @@ public sealed class VipManager : PlayerPart
 
     public bool IsVipActive => VipData.VipExpireTime > 0 && FeatureManager.I.IsFeatureUnlocked(FeatureType.VIP);
 
-    public bool CanNudgeForVipBenefit => VipData.VipExpireTime <= 0 && FeatureManager.I.IsFeatureUnlocked(FeatureType.VIP);
+    public bool CanNudgeForVipBenefit => IsOpen && !IsVipActive;
 
     public bool IsEligibleForFreeTrial => IsOpen && IsFreeTrialEnabled && VipData.FreeTrialsClaimed == 0 && !IsVipActive && GetFreeVipPassPack() != null;
 
@@ -154,8 +154,8 @@ public sealed class VipManager : PlayerPart
         User.Part<Buddies>().buddyLimit = BuddyLimits.Usual;
         WaitlistManager.I.AddNewWaitlist(new(WaitlistType.None, () =>
         {
-            // He may have renewed it meanwhile.
-            if (IsVipActive)
+            // He may have renewed it meanwhile, or cannot.
+            if (!CanNudgeForVipBenefit)
                 return;
             if (wasTrial)
                 ModalManager.I.OpenVipSubscriptionPerksModal("lobby", ModalLaunchType.SystemLaunch);

@@ -17,11 +17,9 @@ internal sealed class VipReminders : IContent
 
     private static IEnumerable<Reminder> Remind()
     {
-        if (VipManager.I is not { } vip)
-            yield break;
-        if (vip.IsVipActive)
-            yield return new(vip.IsFreeTrialActive ? LocalNotificationType.VipFreeTrialExpire : LocalNotificationType.VipExpire, vip.VipData.VipExpireTime - Day);
-        else if (vip.CanNudgeForVipBenefit)
-            yield return new(LocalNotificationType.VipGuestTimerReset, vip.VipGuestData.CoolDownDuration);
+        if (VipManager.I is { IsOpen: true } vip)
+            yield return vip.IsVipActive
+                ? new(vip.IsFreeTrialActive ? LocalNotificationType.VipFreeTrialExpire : LocalNotificationType.VipExpire, vip.VipData.VipExpireTime - Day)
+                : new(LocalNotificationType.VipGuestTimerReset, vip.VipGuestData.CoolDownDuration);
     }
 }
