@@ -32,7 +32,9 @@ public sealed class AnnouncementTests : IDisposable
         driver.Stage.Scenes.Show(new Scene(), "HomeScene");
         driver.Run(1);
         Assert.Contains(Find()!.FindAll<Label>(), static label => label.Text == "Tea");
-        driver.Click(Find()!.Find<Button>()!);
+        var button = Find()!.Find<Button>()!;
+        Assert.InRange(StageDriver.MiddleOf(button).Y, 0, driver.Stage.Root.Height); // however long the word is
+        driver.Click(button);
         driver.Run(1);
         driver.Stage.Scenes.Show(new Scene(), "HomeScene");
         driver.Run(1);
@@ -47,7 +49,8 @@ public sealed class AnnouncementTests : IDisposable
 
         void Announce(string title, bool canClose)
         {
-            server.Send(RouterHeader.Announcement, null, new AnnouncementDataMessage { Payload = new() { Title = title, ButtonText = "Fine", CanClose = canClose } });
+            var words = string.Join('\n', Enumerable.Repeat("All is well.", 150));
+            server.Send(RouterHeader.Announcement, null, new AnnouncementDataMessage { Payload = new() { Title = title, Message = words, ButtonText = "Fine", CanClose = canClose } });
             server.WaitUntilHeard();
             driver.Run(1);
         }
