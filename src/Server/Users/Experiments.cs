@@ -14,6 +14,8 @@ internal sealed class Experiments : IUserRecordPart
     {
         features = new(settings.Features);
         values = tables.GetConfig<SwitchesConfig>().GetExperiments();
+        if (settings.HasFirstGames)
+            values[Experiment.Ftue] = 0; // they take the place of the lesson
         foreach (var (name, value) in settings.Experiments)
             values[name] = value;
     }

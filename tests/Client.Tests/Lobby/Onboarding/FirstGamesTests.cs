@@ -9,6 +9,7 @@ using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Lobby;
 using Ruzizezare.Rules;
 using Ruzizezare.Server;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Client.Tests.Lobby;
 
@@ -42,6 +43,13 @@ public sealed class FirstGamesTests : IDisposable
             GameManager.I.Init(new GameConfiguration { gameMode = GameMode.Onboarding, gameType = GameType.Dudar, roomType = RoomType.Classic, roomCost = 100, isRemoteGame = true });
             driver.LiveUntil(() => driver.Stage.Root.FindAll<Button>().Any(button => button is { IsActive: true, Text: "OKAY" }), "Nobody refuses.");
         });
+    }
+
+    [Fact]
+    public async Task ANewPlayerBeginsWithThemAndNotWithTheLesson()
+    {
+        await using var server = await World.StartAsync(new ServerSettings { HasFirstGames = true });
+        await OnlineStage.StartProgramAsync(server, folder.Path, static driver => driver.LiveUntil(() => Progress(driver) == "0 / 3"));
     }
 
     [Fact]
