@@ -1,5 +1,7 @@
+using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Protocol.User;
 
 namespace Ruzizezare.Client.Tests.Ui;
 
@@ -103,6 +105,20 @@ public class CommonModalTests
         driver.Press(Key.Enter);
         driver.Run(1);
         Assert.Equal((1, 1, false), (opened, answers, Modals.IsModalOpen()));
+    }
+
+    /// <summary>Whoever comes from a game may still press the key that ended his turns.</summary>
+    [Theory]
+    [InlineData(ModalNames.VipHostModal)]
+    [InlineData(ModalNames.TournamentModal)]
+    public void NoKeyPutsDownAStake(string page)
+    {
+        UserManager.I.userData = new UserData(new UserPayload { coins = 1_000_000 });
+        Modals.OpenModal(page);
+        driver.Run(1);
+        driver.Press(Key.Enter);
+        driver.Run(.2);
+        Assert.Single(driver.Stage.Root.FindAll<BaseModal>(), static modal => modal.IsActive);
     }
 
     [Fact]

@@ -20,6 +20,9 @@ public sealed class TournamentScreen : BaseModal
 
     private readonly Column arenaCards = new() { Left = Margin, Right = Margin, Gap = 13, Align = Align.Stretch };
 
+    /// <summary>The key has just ended turns, and would pay for the next tournament.</summary>
+    protected override bool TakesEnter => false;
+
     protected override void Build()
     {
         isFullScreenModal = true;

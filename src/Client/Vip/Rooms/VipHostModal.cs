@@ -27,6 +27,9 @@ public sealed class VipHostModal : SlidingPopup
     /// <summary>The next table has the cube as the last one had, until the program ends.</summary>
     public static bool IsDoublingEnabled { get => isDoublingEnabled.Value; private set => isDoublingEnabled.Value = value; }
 
+    /// <summary>The key has just ended turns, and the dearest stake is picked out here.</summary>
+    protected override bool TakesEnter => false;
+
     protected override void Build()
     {
         (showEase, hideEase) = (Eases.OutExpo, Eases.InExpo);
