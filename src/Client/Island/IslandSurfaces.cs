@@ -37,8 +37,8 @@ internal sealed class IslandSurfaces : IContent
             Feature = FeatureType.ZedarovOdadir,
             Modal = ModalNames.ZedarovOdadirMainModal,
             Title = "ISLAND_SHORT",
-            Waits = static () => IsPlayable ? Island!.CurrAmmo + (Island.CanGrantFreeAmmo ? ZedarovOdadirManager.Table.FreeAmmoGrant : 0) : 0,
-            Changes = [EventType.ZedarovOdadirLevelDataUpdatedForWidgets, EventType.ZedarovOdadirActiveTimerEnd, EventType.ZedarovOdadirGracePeriodActiveTimerEnd, EventType.ZedarovOdadirNextEventStarted],
+            Waits = static () => IsPlayable ? Island!.CurrAmmo + (Island.CanGrantFreeAmmo ? Island.FreeAmmo : 0) : 0,
+            Changes = [EventType.ZedarovOdadirLevelDataUpdatedForWidgets, EventType.ZedarovOdadirActiveTimerEnd, EventType.ZedarovOdadirGracePeriodActiveTimerEnd, EventType.ZedarovOdadirNextEventStarted, EventType.VipDataUpdated],
             Card = new("Harbour")
             {
                 Sentence = "ISLAND_SENTENCE",

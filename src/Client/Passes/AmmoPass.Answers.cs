@@ -73,6 +73,8 @@ public abstract partial class AmmoPass
             AddRolls(bought.Count);
     }
 
+    public int FreeRolls => Boosts.GetGift(Names.Boost, Table.FreeRolls);
+
     private VipBoostsManager Boosts => User.Part<VipBoostsManager>();
 
     /// <summary>A player who has had them cannot have those of the members, too.</summary>

@@ -60,8 +60,8 @@ internal sealed class PassSurfaces : IContent
             Introduction = introduction,
             Title = names.ShortTitle,
             Waits = () => names.Pass is not { IsLive: true } pass ? 0
-                : pass.CountWaiting(pass.Tier) + (pass.IsComplete ? 0 : pass.Data.Rolls + (pass.Data.HasFreeRolls ? 0 : pass.Table.FreeRolls)),
-            Changes = [names.Changed],
+                : pass.CountWaiting(pass.Tier) + (pass.IsComplete ? 0 : pass.Data.Rolls + (pass.Data.HasFreeRolls ? 0 : pass.FreeRolls)),
+            Changes = [names.Changed, EventType.VipDataUpdated],
             Card = new(scene)
             {
                 Sentence = sentence,

@@ -1,4 +1,5 @@
 using Ruzizezare.Client.Debugging;
+using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Passes;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Store;
@@ -67,6 +68,7 @@ public sealed class VipTesterTests
                 driver.LiveUntil(static () => VipManager.I!.IsVipActive, "He is no member.");
             }
             var (rolls, brings) = (pass.Data.Rolls, isMember ? boosts.GetBoostByBoostID(VipBoostsManager.ReroZurer)!.Value : pass.Table.FreeRolls);
+            Assert.Equal(rolls + brings, driver.Stage.Catalog.Find<LobbyThing>("dice")!.Waits());
             Choose(driver, "VIP gifts");
             driver.LiveUntil(() =>
             {

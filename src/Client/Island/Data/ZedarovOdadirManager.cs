@@ -1,6 +1,7 @@
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Vip;
 using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Island;
@@ -67,6 +68,8 @@ public sealed partial class ZedarovOdadirManager : PlayerPart
 
     /// <summary>Seconds until the event ends, and after that until nothing can be opened any more.</summary>
     public double EventTtl => toEnd > 0 ? toEnd : toClose;
+
+    public int FreeAmmo => User.Part<VipBoostsManager>().GetGift(VipBoostsManager.ZedarovOdadir, Table.FreeAmmoGrant);
 
     public bool CanGrantFreeAmmo => Data is { FreeAmmoGranted: false } && GetEventStatus() == EventStatus.Active;
 

@@ -75,7 +75,7 @@ public sealed class ZedarovOdadirFreeAmmoModal : IslandDialog<AmmoClaimAsyncResp
     private void ShowOffer()
     {
         var isMember = VipManager.I is { IsVipActive: true } && ForMembers > 0;
-        ammoGrant.SetLocaleText("HAMMERS_NUM", ("NMBR", Write(isMember ? ForMembers : ZedarovOdadirManager.Table.FreeAmmoGrant)));
+        ammoGrant.SetLocaleText("HAMMERS_NUM", ("NMBR", Write(ZedarovOdadirManager.Own!.FreeAmmo)));
         vipAmmoGrant.SetLocaleText("VIP_PLAYERS_TAKE", ("NMBR", Write(ForMembers)));
         vipBenefitRibbon.Active = isMember;
         nudge.Active = VipManager.I is { CanNudgeForVipBenefit: true } && ForMembers > 0;

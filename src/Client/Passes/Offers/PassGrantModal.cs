@@ -75,7 +75,7 @@ public abstract class PassGrantModal : BaseModal
 
     private void Show(AmmoPass pass)
     {
-        count.SetLocaleText(Names.Count, ("NMBR", Write(IsMember ? ForMembers : pass.Table.FreeRolls)));
+        count.SetLocaleText(Names.Count, ("NMBR", Write(pass.FreeRolls)));
         withVip.SetLocaleText("VIP_PLAYERS_TAKE", ("NMBR", Write(ForMembers)));
         ribbon.Active = IsMember;
         nudge.Active = VipManager.I is { CanNudgeForVipBenefit: true } && ForMembers > 0;

@@ -25,6 +25,9 @@ public sealed class VipBoostsManager : PlayerPart
 
     public IReadOnlyList<VipBoost> GetAllActiveBoosts() => [.. activeBoosts.Values];
 
+    /// <summary>How much of a feature's own the player is given. Members have more.</summary>
+    public int GetGift(string boostId, int forOthers) => VipManager.I is { IsVipActive: true } && GetBoostByBoostID(boostId) is { Value: > 0 } boost ? boost.Value : forOthers;
+
     public bool IsBoostClaimable(string boostId) => GetBoostByBoostID(boostId) is { IsClaimed: false };
 
     /// <summary>Takes it out, for whoever has handed it over.</summary>
