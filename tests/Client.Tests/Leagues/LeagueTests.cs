@@ -77,6 +77,18 @@ public sealed class LeagueTests : IDisposable
         });
     }
 
+    [Fact]
+    public async Task WhoeverIsToldOfTheBestSeesHisGroupMeanwhile()
+    {
+        await using var server = await StartAsync();
+        await OnlineStage.PlayAsync(server, folder.Path, static driver =>
+        {
+            GamePrefs.SetBool(Prefs.InitiatedLeagueFtue, true);
+            ModalManager.I.OpenLeagueModal();
+            driver.LiveUntil(static () => !GamePrefs.GetBool(Prefs.LeagueStarsFtueComplete) && Stage.Current.Root.Find<LeagueModal>()!.Find<DynamicScrollView>()!.ScrollData.Count > 0, "He sees nobody.");
+        });
+    }
+
     /// <summary>Whoever has seen enough of the tour finds his own group, and hears of later results.</summary>
     [Fact]
     public async Task ATourThatIsBrokenOffLeavesTheLeagueUsable()

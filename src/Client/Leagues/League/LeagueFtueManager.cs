@@ -15,6 +15,7 @@ internal sealed class LeagueFtueManager : BaseComponent
     private LeagueModal modal = null!;
     private FtueStates _currentState;
     private Node? shown;
+    private bool isWhole;
 
     public LeagueFtueManager()
     {
@@ -26,13 +27,16 @@ internal sealed class LeagueFtueManager : BaseComponent
 
     public bool IsRunning => Active;
 
+    /// <summary>Whoever sees only the last step has his own group behind it.</summary>
+    public bool HasMadeUpPlayers => Active && isWhole;
+
     private static List<LeagueFTUEBot> Bots => ConfigManager.I.GetConfig<LeagueFTUEBotsConfig>().bots ?? [];
 
     /// <summary>Begins what the player has not seen yet, if there is anything.</summary>
     public void Begin(LeagueModal modal)
     {
         this.modal = modal;
-        var isWhole = LeagueTour.ShowLeagueFtue && Bots.Count > 0;
+        isWhole = LeagueTour.ShowLeagueFtue && Bots.Count > 0;
         if (!isWhole && !LeagueTour.ShowLeagueStarsFtue)
             return;
         Active = true;

@@ -53,7 +53,7 @@ public sealed partial class LeagueModal : BaseModal
 
     private void ShowUnlessTouring(Action show)
     {
-        if (!tour.IsRunning)
+        if (!tour.HasMadeUpPlayers)
             show();
     }
 
