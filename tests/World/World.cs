@@ -58,8 +58,9 @@ public sealed class World
     /// <param name="guests">Classes from elsewhere that take part like the server's own.</param>
     public static Task<GameServer> StartAsync(ServerSettings settings, params IReadOnlyCollection<Type> guests)
     {
-        var past = settings.DataFolder is { } folder ? pastOf.GetValueOrDefault(folder).End : default;
-        var world = new World(settings.Clock == new ServerSettings().Clock ? null : settings.Clock, past);
+        var past = settings.DataFolder is { } folder ? pastOf.GetValueOrDefault(folder) : default;
+        // The server may remember the secrets that came on earlier routes.
+        var world = new World(settings.Clock == new ServerSettings().Clock ? null : settings.Clock, past.End) { routes = past.Starts * 1000 };
         return Task.FromResult(world.Server = world.Open(settings, guests, new Door(1)));
     }
 

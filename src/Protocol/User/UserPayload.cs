@@ -40,6 +40,7 @@ public partial class UserPayload
     [JsonPropertyName("FS"), JsonPropertyOrder(99)] public Dictionary<int, bool>? featuresSwitch; // by feature
     [JsonPropertyName("SID"), JsonPropertyOrder(104)] public string? SessionID;
     [JsonPropertyName("SAT"), JsonPropertyOrder(112)] public bool sitsAtTable; // in a game that is not over, maybe begun on another device
+    [JsonPropertyName("BCL"), JsonPropertyOrder(113)] public List<long>? bookedClaims; // of this device, see WireMessage.Claim: what they have brought is in this record
 
     public bool IsExperimentOn(string name) => GetExperimentCohort(name) == 1;
 

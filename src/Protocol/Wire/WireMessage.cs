@@ -22,6 +22,10 @@ public class WireMessage
     /// <summary>The room whose game a player's word belongs to. In another one it means nothing.</summary>
     [JsonPropertyName("TB"), JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)] public string? Table;
 
+    /// <summary>By this number the server knows a claim again on the player's next visits. It is 0 on what the client does not keep until then. Older programs keep
+    /// nothing.</summary>
+    [JsonPropertyName("CL"), JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingDefault)] public long Claim;
+
     /// <summary>What the player has, with the first message after it has changed and with the first one on each line. Older servers don't tell.</summary>
     [JsonPropertyName("PS"), JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)] public PurseNews? Purse;
 

@@ -42,7 +42,7 @@ internal sealed class SignIn(AccountStore accounts, ProfilePart profile, SocialM
                 SocialMembers.Enter(account.Id, claims, request, device, books);
             connection.Account = account.Id;
             books.TellPurse(account.Id);
-            Claims.Forget(account.Id, device, books);
+            var bookedClaims = Claims.Forget(account.Id, device, books);
             News.Forget(account.Id, device, books);
             if (Profile.IsLanguageCode(request.languageCode))
                 books.Change<Profile>(account.Id, profile => profile.LanguageCode = request.languageCode!);
@@ -51,7 +51,7 @@ internal sealed class SignIn(AccountStore accounts, ProfilePart profile, SocialM
             rewards.PayOwed(books, account.Id);
             account = books.Find(account.Id)!;
 
-            var record = new UserPayload { newlyCreated = known is null, updateType = GetUpdate(request) };
+            var record = new UserPayload { newlyCreated = known is null, updateType = GetUpdate(request), bookedClaims = bookedClaims };
             profile.AddTo(record, account, books);
             parts.Each(books, part => part.AddTo(record, account, books));
             var messages = new List<WireMessage>();

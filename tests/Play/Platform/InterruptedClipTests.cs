@@ -1,4 +1,5 @@
 using Ruzizezare.Client.Platform;
+using Ruzizezare.Client.Progress;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Play.Table;
@@ -11,33 +12,65 @@ using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Play.Platform;
 
-/// <summary>A player has watched a clip to its end, and never gets to close it.</summary>
+/// <summary>A player has watched a clip to its end, and then something comes between him and his pay.</summary>
 public sealed class InterruptedClipTests : IDisposable
 {
-    private static readonly ServerSettings settings = new() { Seed = 1, HasAdverts = true };
+    /// <summary>A box with one drawer looks the same after a clip as before.</summary>
+    private static readonly ServerSettings settings = new()
+    {
+        Seed = 1,
+        HasAdverts = true,
+        Tables = [new AdRewardConfig { version = 99, rewardBox = new() { [1] = new() { [1] = new() { currencyType = GameCurrencyType.Gold, currencyCount = 150 } } } }],
+    };
 
     private readonly string folder = Directory.CreateTempSubdirectory("player").FullName;
 
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
+    public enum Fate { WindowCloses, ProgramIsKilled, LineBreaks, ClaimIsLost, AnswerIsLost }
+
     [Theory]
-    [InlineData(ModalNames.RewardBoxModal, false)]
-    [InlineData(ModalNames.RewardBoxModal, true)]
-    [InlineData(ModalNames.AdBreakModal, false)]
-    [InlineData(ModalNames.AdBreakModal, true)]
-    public async Task WhoeverClosesTheWindowOverAClipIsPaidOnce(string offer, bool isLineAway)
+    [InlineData(ModalNames.RewardBoxModal, 150, Fate.WindowCloses)]
+    [InlineData(ModalNames.RewardBoxModal, 150, Fate.ProgramIsKilled)]
+    [InlineData(ModalNames.RewardBoxModal, 150, Fate.LineBreaks)]
+    [InlineData(ModalNames.AdBreakModal, 50, Fate.WindowCloses)]
+    [InlineData(ModalNames.AdBreakModal, 50, Fate.LineBreaks)]
+    [InlineData(ModalNames.AdBreakModal, 50, Fate.ClaimIsLost)]
+    [InlineData(ModalNames.AdBreakModal, 50, Fate.AnswerIsLost)]
+    [InlineData(nameof(DailyCollectModal), 500, Fate.LineBreaks)]
+    [InlineData(nameof(DailyCollectModal), 500, Fate.AnswerIsLost)]
+    public async Task AWatchedClipIsPaidOnce(string offer, int gold, Fate fate)
     {
         await using var server = await World.StartAsync(settings);
         var cable = new Cable(server);
+        var disk = new Dictionary<string, byte[]>();
         var (before, device) = Visit(player =>
         {
             Watch(player, offer);
-            if (!isLineAway)
+            disk = Directory.GetFiles(folder).ToDictionary(static file => file, File.ReadAllBytes);
+            if (fate == Fate.WindowCloses)
                 return;
+            if (fate == Fate.ClaimIsLost)
+            {
+                cable.Route.MuteUntil = InHalfAMinute();
+                player.Press(Key.Escape);
+                player.Live(1);
+            }
             cable.IsBroken = true;
             cable.Cut();
             player.WaitFor(static () => !Network.IsConnected, "to lose the line");
+            if (fate != Fate.AnswerIsLost)
+                return;
+            player.Press(Key.Escape);
+            cable.IsBroken = false;
+            cable.Route.Slowness = TimeSpan.FromSeconds(1);
+            player.WaitFor(static () => Network.IsConnected, "for the line");
+            cable.Route.DeafUntil = InHalfAMinute();
+            player.Live(2);
         });
+        if (fate == Fate.ProgramIsKilled)
+            foreach (var (file, content) in disk)
+                File.WriteAllBytes(file, content);
         cable.IsBroken = false;
         // The first time he leaves again before he can hear of it.
         foreach (var seconds in new[] { 0, 60, 60 })
@@ -45,7 +78,9 @@ public sealed class InterruptedClipTests : IDisposable
             Visit(player => player.Live(seconds));
             cable.World.Pass(TimeSpan.FromMinutes(1));
         }
-        Assert.Equal(before + (offer == ModalNames.AdBreakModal ? 50 : 150), new ServerView(server).GetPurse(device).Gold);
+        Assert.Equal(before + gold, new ServerView(server).GetPurse(device).Gold);
+
+        TimeSpan InHalfAMinute() => cable.World.Clock.Now + TimeSpan.FromSeconds(30);
 
         (long Gold, string Device) Visit(Action<TablePlayer> spend)
         {
@@ -77,31 +112,40 @@ public sealed class InterruptedClipTests : IDisposable
         Assert.Equal(1, view.Change(device, static (books, account) => books.Read<QuestRecord>(account).Quests.Single(static quest => quest.questID == "ads_2").currentProgress));
     }
 
-    /// <summary>A sign-in that was begun before the clip may take as long as that.</summary>
+    /// <summary>A sign-in that was begun before the clip may take as long as that. Whoever has watched it is paid when he is back.</summary>
     [Fact]
     public async Task WhoeverHasSignedInMeanwhileIsNotPaid()
     {
         await using var server = await World.StartAsync(settings);
         using var player = new TablePlayer(server, seed: 1);
+        var own = player.Purse;
         Watch(player, ModalNames.RewardBoxModal);
-        player.Do(static () =>
-        {
-            UserManager.I.Reload();
-            Launch.Current = Launch.Current with { IsDevelopment = true };
-            GamePrefs.SetString(Prefs.CustomDeviceId, "another");
-            Network.Connect();
-        });
-        player.WaitFor(static () => UserManager.I.userData != null, "to sign in");
+        SignIn("another");
         var before = player.Purse;
         player.Press(Key.Escape);
         player.Live(5);
         Assert.Equal((before, false), (player.Purse, player.Ask(static () => AdsManager.I.IsBusy)));
+        SignIn("");
+        player.Live(5);
+        Assert.Equal(own with { Gold = own.Gold + 150 }, player.Purse);
+
+        void SignIn(string guest)
+        {
+            player.Do(() =>
+            {
+                UserManager.I.Reload();
+                Launch.Current = Launch.Current with { IsDevelopment = true };
+                GamePrefs.SetString(Prefs.CustomDeviceId, guest);
+                Network.Connect();
+            });
+            player.WaitFor(static () => UserManager.I.userData != null, "to sign in");
+        }
     }
 
     private static void Watch(TablePlayer player, string offer)
     {
         player.Do(() => ModalManager.I.OpenModal(offer, new ModalData<GameReward?>(new() { currencyType = GameCurrencyType.Gold, currencyCount = 50 })));
-        if (offer == ModalNames.RewardBoxModal)
+        if (offer != ModalNames.AdBreakModal)
             player.Click<WatchAdButton>(static button => button.InvitesClick, "the clip");
         player.WaitFor(static () => AdsManager.I.AdsOpen > 0, "for the clip to open");
         player.Live(HouseAds.Seconds + 1);

@@ -88,6 +88,20 @@ public class AdRewardTests
         Assert.Equal(second.User.gems, (await second.SignInAsync()).gems);
     }
 
+    /// <summary>The host updates his server while the answer is on its way. The older version has noted no lasting number with it.</summary>
+    [Fact]
+    public async Task WhatAnOlderServerHasPaidIsNotPaidAgain()
+    {
+        await using var server = await World.StartAsync(Quick.Settings);
+        using var player = await Player.EnterAsync(server, "device");
+        for (var i = 0; i < 2; i++)
+        {
+            Assert.Equal(0, (await ClaimAsync(player, AdRewardType.RewardBox, stage: i, number: 1, lastingNumber: 7)).errorCode);
+            server.Accounts.Change(static books => books.Change<ClaimAnswers>(books.FindByDevice("device")!.Id, static answers => answers.ByDevice.Values.Single()[0].Claim = 0));
+        }
+        Assert.Equal(player.User.coins + 150, (await player.SignInAsync()).coins);
+    }
+
     [Fact]
     public async Task AnAdvertDoublesTheDaysRewardOnce()
     {
@@ -145,12 +159,13 @@ public class AdRewardTests
         Assert.All(player.User.notificationData.Values, static times => Assert.All(times, static time => Assert.True(time > 0)));
     }
 
-    private static async Task<AdRewardAck> ClaimAsync(Player player, AdRewardType type, int stage = 0, long stake = 0, string? room = null, int number = 0)
+    private static async Task<AdRewardAck> ClaimAsync(Player player, AdRewardType type, int stage = 0, long stake = 0, string? room = null, int number = 0, long lastingNumber = 0)
     {
         await player.SendAsync(new GetAdRewardMessage
         {
             PayloadURI = UserPayloadURI.GetAdReward,
             Sequence = number,
+            Claim = lastingNumber,
             Payload = new() { rewardType = (int)type, stageIndex = stage, betAmount = stake, roomSummary = room },
         }, RouterHeader.User);
         return (await player.ExpectAsync<AdRewardAckMessage>()).Payload!;

@@ -1,3 +1,4 @@
+using Ruzizezare.Client.Platform;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Protocol.Cards;
 using Ruzizezare.Protocol.User;
@@ -32,7 +33,7 @@ public static class PickRequests
 
     /// <summary>A second card after the free one.</summary>
     /// <param name="isMember">Members of the VIP club need not watch an advert before. A player who has watched it is paid also when the line is broken just then.</param>
-    public static void PickAgain(bool isMember, Node asker, Action<CardSelectAgainAck> done, Action failed) => new Request<CardSelectAgainAck>(
+    public static void PickAgain(bool isMember, Node asker, Action<CardSelectAgainAck> done, Action failed) => AdRequests.Claim(new Request<CardSelectAgainAck>(
         isMember ? UserPayloadURI.VipDuruvIzizBoostClaim : UserPayloadURI.CardBonusSelectAgain, isMember ? new EmptyRequest() : new CardSelectAgainMessage())
     {
         AnswerURI = UserPayloadURI.CardSelectAgainAck,
@@ -42,5 +43,6 @@ public static class PickRequests
         FailureText = "ERROR_OCCURED",
         IsRepeated = true,
         WaitsForLine = !isMember,
-    }.Send(asker);
+        IsKept = !isMember,
+    }, asker);
 }

@@ -40,6 +40,7 @@ public static class Prefs
     public const string CurrLang = "curr-lang";
 
     // Game in progress and play history
+    public const string OpenClaims = "open-claims::";   // + the player's game code
     public const string RoomId = "room-id";
     public const string IsRoomGivenUp = "room-given-up";
     public const string TournamentId = "tournament-id";
@@ -96,7 +97,6 @@ public static class Prefs
     public const string ShowAdFTUE = "ad-ftue";
     public const string showAdAnimation = "show-ad-animation";
     public const string FreeRewardsModalSurfaceInfo = "frm-surface-info";
-    public const string UnpaidAdvert = "unpaid-advert-";   // and the player's game code
 
     // Tutorials and onboarding
     public const string SkippedGamePlayFTUE = "ftue-tutorial";
@@ -194,10 +194,10 @@ public static class Prefs
     public const string ZedarovOdadirBombFtueState = "fortune-island-bomb-ftue-state";
     public const string ZedarovOdadirOpenBomb = "fortune-island-open-bomb";   // + game code
 
-    /// <summary>Survives the deletion of a player's account on this machine.</summary>
+    /// <summary>Survives the deletion of a player's account on this machine, and also that another one begins here.</summary>
     internal static bool BelongsToMachine(string key) =>
         key is Sound or Music or CurrLang or CurrentPort or CurrentIP or CustomIPs or CurrentAltPort or CustomDeviceId
-        || key.StartsWith(ChatBlock, StringComparison.Ordinal) || key.StartsWith(ReportBlock, StringComparison.Ordinal);
+        || key.StartsWith(ChatBlock, StringComparison.Ordinal) || key.StartsWith(ReportBlock, StringComparison.Ordinal) || key.StartsWith(OpenClaims, StringComparison.Ordinal);
 }
 
 /// <summary>Names of the switches for development. The screen that shows them uses the names as labels.</summary>

@@ -16,7 +16,6 @@ internal sealed class AdContent : IContent
     {
         catalog.PlayerPart<AdRewards>();
         AdRequests.TakeAnswers(catalog);
-        catalog.UserRecord("adverts", order: 0, static _ => AdRequests.ClaimAgain());
         catalog.Modal<RewardBoxModal>(ModalNames.RewardBoxModal);
         catalog.Modal<RewardedAdModal>(ModalNames.RewardedAdModal);
         catalog.Modal<RerollAdModal>(ModalNames.RerollAdModal);

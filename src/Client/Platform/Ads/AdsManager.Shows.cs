@@ -12,6 +12,7 @@ public sealed partial class AdsManager
     /// <summary>What follows the advert on the screen. It hears whether there was anything to see.</summary>
     private Action<bool>? ended;
     private Action? claim;   // of what it pays
+    private Action? afterwards;   // what waits for its end
     private bool hasOpened, isEarned;
 
     /// <summary>An advert is on its way or on the screen.</summary>
@@ -41,7 +42,7 @@ public sealed partial class AdsManager
     /// <summary>Shows an advert that pays. How it goes on is told by the events of rewarded adverts.</summary>
     /// <param name="onEnd">Hears at the end whether the advert was watched.</param>
     /// <param name="isWanted">Asked once the advert is there: by then the player may have gone on.</param>
-    /// <param name="claim">Asks for what it pays, once. The page that has offered it may be gone by then, and so may the window.</param>
+    /// <param name="claim">Called once, when the advert was watched. The page that has offered it may be gone by then.</param>
     public void ShowRewardedAd(AdPrize? prize = null, Action<bool>? onEnd = null, Func<bool>? isWanted = null, Action? claim = null)
     {
         if (IsBusy)
@@ -52,7 +53,7 @@ public sealed partial class AdsManager
 
     /// <summary>Shows an advert between two things. It calls open and later close, or else skip; each once.</summary>
     /// <param name="isWanted">Asked once the advert is there: by then the player may have gone on.</param>
-    /// <param name="claim">Asks for what it pays, if it pays, once: when it closes, or the window over it.</param>
+    /// <param name="claim">Called once, when the advert was watched, if it pays.</param>
     public void ShowInterstitialAd(Action? onOpen = null, Action? onClose = null, Action? onSkip = null, AdPrize? prize = null, Func<bool>? isWanted = null, Action? claim = null)
     {
         if (IsBusy)
@@ -106,6 +107,15 @@ public sealed partial class AdsManager
         onSkip?.Invoke();
     }
 
+    /// <summary>Does something when the advert on the screen closes, or the window over it, for whoever plays now; at once if there is none.</summary>
+    public static void WhenOver(Action act)
+    {
+        if (Instance is { ended: not null } adverts)
+            adverts.afterwards += ForPresentPlayer(act);
+        else
+            act();
+    }
+
     /// <summary>Has an advert brought, and waits until it is there or will not come in time.</summary>
     private IEnumerator Load(Func<IAdAdapter, IAdRouter> format, double patience)
     {
@@ -129,15 +139,16 @@ public sealed partial class AdsManager
             Finish(wasSeen: false);
     }
 
+    private void Promise(Action? payment) => (isEarned, claim) = (false, ForPresentPlayer(payment));
+
     /// <summary>By the end of the advert another player may have signed in. He has not watched it.</summary>
-    private void Promise(Action? payment)
+    private static Action ForPresentPlayer(Action? act)
     {
         var player = UserManager.I.userData?.gameCode;
-        isEarned = false;
-        claim = () =>
+        return () =>
         {
             if (UserManager.I.userData?.gameCode == player)
-                payment?.Invoke();
+                act?.Invoke();
         };
     }
 
@@ -155,7 +166,15 @@ public sealed partial class AdsManager
             return;
         ended = null;
         IsBusy = false;
+        GoOn();
         next(wasSeen);
+    }
+
+    private void GoOn()
+    {
+        var next = afterwards;
+        afterwards = null;
+        next?.Invoke();
     }
 
     private static void TellOfNone() => ModalManager.I.OpenFloatMessage("NO_AD_AVAILABLE");
@@ -176,7 +195,11 @@ public sealed partial class AdsManager
     private void ListenToEnd(IAdRouter router)
     {
         router.OnOpened += () => hasOpened = true;
-        router.OnRewarded += () => isEarned = true;
+        router.OnRewarded += () =>
+        {
+            isEarned = true;
+            Claim();
+        };
         router.OnClosed += () => Finish(wasSeen: true);
         router.OnShowFailed += () => Finish(wasSeen: false);
     }

@@ -59,8 +59,8 @@ public sealed partial class AdsManager : Singleton<AdsManager>
     protected override void OnDisable()
     {
         base.OnDisable();
-        if (Stage.IsQuitting && isEarned)
-            Claim();
+        if (Stage.IsQuitting)
+            GoOn();
     }
 
     protected override void OnDestroy()

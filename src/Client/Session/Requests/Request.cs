@@ -50,6 +50,10 @@ public sealed class Request<TAnswer>(string payloadURI, WireMessage question) : 
     /// bothered with it. Only for what <see cref="IsRepeated"/>.</summary>
     public bool WaitsForLine { get; init; }
 
+    /// <summary>For what the player could not claim on his next visit, such as the pay for a clip that he has watched: the device keeps it until the server has answered.
+    /// Only for what <see cref="WaitsForLine"/>.</summary>
+    public bool IsKept { get; init; }
+
     /// <summary>Infinite for what is waited for as long as it takes, whatever happens to the line.</summary>
     public double MostSeconds { get; init; } = 10;
 
@@ -57,7 +61,7 @@ public sealed class Request<TAnswer>(string payloadURI, WireMessage question) : 
     public void Send(Node? asker = null)
     {
         this.asker = asker;
-        (question.RouterHeader, question.PayloadURI) = (RouterHeader, payloadURI);
+        Keep();
         if (!WaitsForLine && ModalManager.I.CanShowNetworkError(checkRouter: true))
         {
             Tell(Failed);
@@ -66,7 +70,16 @@ public sealed class Request<TAnswer>(string payloadURI, WireMessage question) : 
         RequestManager.I.Add(this, question);
     }
 
+    /// <summary>For what <see cref="IsKept"/> and was earned already, but is not to be sent yet.</summary>
+    public void Keep()
+    {
+        (question.RouterHeader, question.PayloadURI) = (RouterHeader, payloadURI);
+        if (IsKept && question.Claim == 0)
+            KeptClaims.Add(question, AnswerURI);
+    }
+
     Node? IOpenRequest.Asker => asker;
+    long IOpenRequest.Claim => question.Claim;
 
     void IOpenRequest.Ask() => PayloadSender.Send(payloadURI, question, RouterHeader);
 

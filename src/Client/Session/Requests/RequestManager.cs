@@ -12,6 +12,9 @@ internal interface IOpenRequest
     string AnswerURI { get; }
     Node? Asker { get; }
 
+    /// <summary>The number of a claim that is kept on the device; 0 for all others.</summary>
+    long Claim { get; }
+
     void Ask();
 
     bool IsAnsweredBy(WireMessage message);
@@ -40,6 +43,7 @@ internal sealed class RequestManager : Singleton<RequestManager>
     private readonly HashSet<int> granted = [];
 
     private int lastNumber;
+    private bool areClaimsKnown; // to the server, also on the next visit
 
     protected override void OnCreate()
     {
@@ -62,14 +66,24 @@ internal sealed class RequestManager : Singleton<RequestManager>
             unanswered.Add((request, question.Sequence, words));
         if (request.CoversScreen)
             ModalManager.I.OpenLoaderModal("LOADING");
-        request.Ask();
+        Ask(request);
     }
 
     /// <summary>The line is back, and it is the same player's. The server may have carried out everything: then the last answer has to tell how things stand now.</summary>
     public void AskAgain()
     {
         foreach (var (request, _, _) in unanswered.OrderBy(static entry => entry.Number))
-            request.Ask();
+            Ask(request);
+    }
+
+    /// <summary>The player is back, and claims what he has earned on earlier visits and never got.</summary>
+    /// <param name="booked">What he has got by now, though its answer was lost. Older servers don't tell.</param>
+    public void ClaimKept(List<long>? booked)
+    {
+        areClaimsKnown = booked != null;
+        booked?.ForEach(KeptClaims.Remove);
+        foreach (var (question, answerURI) in KeptClaims.Read())
+            Add(new KeptRequest(question, answerURI), question);
     }
 
     /// <summary>
@@ -89,6 +103,7 @@ internal sealed class RequestManager : Singleton<RequestManager>
         if (unanswered.Find(entry => entry.Request.IsAnsweredBy(message)) is { Request: { } answered } entry)
         {
             unanswered.Remove(entry);
+            KeptClaims.Remove(answered.Claim);
             if (answered.IsGrantedBy(message))
             {
                 granted.Add(entry.Number);
@@ -111,6 +126,14 @@ internal sealed class RequestManager : Singleton<RequestManager>
                 Remove(request);
                 Stage.Log.Guard(this, "the end of a request", request.GiveUp);
             }
+    }
+
+    private void Ask(IOpenRequest request)
+    {
+        request.Ask();
+        // An older server would pay for it again on the next visit.
+        if (!areClaimsKnown && Network.IsConnected)
+            KeptClaims.Remove(request.Claim);
     }
 
     /// <summary>The number of the same question if the player was told that it had failed, though its answer may only be late, or if he has closed the page that
