@@ -112,6 +112,31 @@ public sealed class InterruptedClipTests : IDisposable
         Assert.Equal(1, view.Change(device, static (books, account) => books.Read<QuestRecord>(account).Quests.Single(static quest => quest.questID == "ads_2").currentProgress));
     }
 
+    /// <summary>After ten seconds without an answer he may watch another clip, but only where there is something left for it.</summary>
+    [Theory]
+    [InlineData(ModalNames.RewardBoxModal, 2, 150 + 250)]
+    [InlineData(nameof(DailyCollectModal), 1, 500)]
+    public async Task EveryClipIsPaidThatIsWatchedWhileTheLineStalls(string offer, int clips, int gold)
+    {
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 1 });
+        var cable = new Cable(server);
+        using var player = new TablePlayer(cable, seed: 1);
+        var before = player.Purse.Gold;
+        Watch(player, offer);
+        cable.Route.DeafUntil = cable.World.Clock.Now + TimeSpan.FromSeconds(20);
+        player.Press(Key.Escape);
+        player.Live(11);
+        var watched = 1;
+        if (player.TryClick<WatchAdButton>(static button => button.InvitesClick))
+        {
+            watched++;
+            WatchToTheEnd(player);
+            player.Press(Key.Escape);
+        }
+        player.Live(20);
+        Assert.Equal((clips, before + gold), (watched, player.Purse.Gold));
+    }
+
     /// <summary>A sign-in that was begun before the clip may take as long as that. Whoever has watched it is paid when he is back.</summary>
     [Fact]
     public async Task WhoeverHasSignedInMeanwhileIsNotPaid()
@@ -147,6 +172,11 @@ public sealed class InterruptedClipTests : IDisposable
         player.Do(() => ModalManager.I.OpenModal(offer, new ModalData<GameReward?>(new() { currencyType = GameCurrencyType.Gold, currencyCount = 50 })));
         if (offer != ModalNames.AdBreakModal)
             player.Click<WatchAdButton>(static button => button.InvitesClick, "the clip");
+        WatchToTheEnd(player);
+    }
+
+    private static void WatchToTheEnd(TablePlayer player)
+    {
         player.WaitFor(static () => AdsManager.I.AdsOpen > 0, "for the clip to open");
         player.Live(HouseAds.Seconds + 1);
     }

@@ -82,10 +82,11 @@ public sealed class WatchAdButton : Button
             AfterReal(SecondsToAnswer, GiveUp, nameof(GiveUp));
     }
 
-    /// <summary>The claim stays open and is paid when the line is back.</summary>
+    /// <summary>The claim stays open and is paid when the line is back. Only the reward box has something for another advert then.</summary>
     private void GiveUp()
     {
         Stop();
+        Interactable = adRewardType == AdRewardType.RewardBox;
         ModalManager.I.OpenFloatMessage("SOMETHING_WENT_WRONG");
     }
 
@@ -97,7 +98,7 @@ public sealed class WatchAdButton : Button
                 AdRequests.Claim(new GetAdReward { rewardType = (int)adRewardType });
                 break;
             case AdRewardType.RewardBox:
-                AdRequests.Claim(new GetAdReward { rewardType = (int)adRewardType, stageIndex = UserManager.I.userData?.Part<AdRewards>().adRewardData.stageIndex ?? 0 });
+                AdRequests.Claim(new GetAdReward { rewardType = (int)adRewardType, stageIndex = UserManager.I.userData?.Part<AdRewards>().adRewardData.stageIndex ?? 0, opensNext = true });
                 break;
             case AdRewardType.ExtraDailyBonus:
                 AdRequests.ClaimDailyBonus();

@@ -37,7 +37,7 @@ internal sealed class AdClaims(GameTables tables, RewardBox box, AdSupport suppo
         var answer = type switch
         {
             AdRewardType.LowBalance => PayLowestStake(account, books),
-            AdRewardType.RewardBox => box.Open(record, claim.stageIndex),
+            AdRewardType.RewardBox => box.Open(record, claim.opensNext ? record.Stage : claim.stageIndex),
             AdRewardType.GameEndReward => PayForGame(record, claim.roomSummary),
             AdRewardType.FreeFirstReroll => PromiseReRoll(record, claim.betAmount),
             AdRewardType.SessionResumeAds when support.Includes(account, books) => PayForReturning(record),
