@@ -70,7 +70,7 @@ static StageWindow? OpenWindow(Options options)
     {
         Console.Error.WriteLine(error.Message);
         if (OperatingSystem.IsLinux() && !screens.Any(static name => Environment.GetEnvironmentVariable(name) is { Length: > 0 }))
-            Console.Error.WriteLine("There is no screen here. Without one the game runs on a virtual one: xvfb-run -a dotnet run --project src/Desktop");
+            Console.Error.WriteLine("There is no screen here. The game also runs on a virtual one: put \"xvfb-run -a\" before its command.");
         StageWindow.Tell(Launch.Product, error.Message);
         return null;
     }
