@@ -66,7 +66,8 @@ public class ChangeTests
             PayloadSender.Change(UserPayloadURI.UserDelete, new WireMessage(), () => isDone = true);
             player.LiveUntil(() => server.Accounts.Change(books => books.FindByDevice(player.Device)) == null);
             cable.Cut();
-            player.LiveUntil(() => isDone);
+            player.LiveUntil(() => isDone && Network.IsConnected);
+            PayloadSender.RequestLobbyInfoGet();
             player.LiveFor(5);
         }, TaskCreationOptions.LongRunning);
         Assert.Empty(faults);

@@ -11,8 +11,8 @@ internal sealed class LobbyInfo(AccountStore accounts, Parts<ILobbyInfoPart> par
 {
     public void AddTo(MessageHandlers handlers) => handlers.On(RouterHeader.User, UserPayloadURI.LobbyInfoGetReq, connection =>
     {
-        var info = new LobbyInfoGet { ccUnopenedCardPacksCounts = [], featureTimeDataByType = [] };
-        accounts.Change(books => parts.Each(books, part => part.AddTo(info, connection.Account, books)));
+        var (account, info) = (connection.Account, new LobbyInfoGet { ccUnopenedCardPacksCounts = [], featureTimeDataByType = [] });
+        accounts.Change(books => parts.Each(books, part => part.AddTo(info, account, books)));
         connection.Send(new LobbyInfoGetMessage { RouterHeader = RouterHeader.User, PayloadURI = UserPayloadURI.LobbyInfoGet, Payload = info });
     });
 }
