@@ -156,6 +156,25 @@ public class RematchTests
         folder.Delete(recursive: true);
     }
 
+    /// <summary>The result comes up again when his line is back.</summary>
+    [Fact]
+    public async Task WhoeverHasWatchedTheClipIsOfferedNoSecondOne()
+    {
+        await using var table = await PlayForTheLastGold(left: 200);
+        var (absent, other) = (table.Players[0], table.Players[1]);
+        absent.Click<Button>(static button => button is { Name: "Bonus", InvitesClick: true }, "for the clip");
+        absent.ClickButton("OKAY");
+        absent.Live(1);
+        table.WhileCutOff(absent, () =>
+        {
+            AskForRematch(other);
+            other.Live(2);
+        });
+        absent.WaitToRead("Another game?");
+        absent.Live(3);
+        Assert.False(absent.Ask(static () => Stage.Current.Root.FindAll<Button>().Any(static button => button is { Name: "Bonus", InvitesClick: true })));
+    }
+
     private static async Task<TwoAtTheTable> PlayForTheLastGold(long left = 100)
     {
         var table = await TwoAtTheTable.SitDown(seed: 1, table =>

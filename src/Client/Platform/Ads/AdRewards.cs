@@ -9,6 +9,9 @@ namespace Ruzizezare.Client.Platform;
 /// <summary>What the player gets for watching adverts.</summary>
 public sealed class AdRewards : PlayerPart
 {
+    /// <summary>The summary of the game whose clip was watched. Its result may come up again when the line is back.</summary>
+    public string? ClaimedGame { get; set; } = "";
+
     public AdRewardData adRewardData = new();
     public RewardBoxData rewardBoxData = new();
 

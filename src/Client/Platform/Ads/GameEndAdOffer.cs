@@ -17,7 +17,7 @@ internal sealed class GameEndAdOffer(WatchAdButton watchAdButton) : BaseComponen
     /// <summary>Nothing for those who have bought something.</summary>
     public static Button? Make(GameOutcome game) =>
         GameKinds.Of(game.Config).HasAdvertAtEnd && !game.Config.isSpectator
-        && UserManager.I.userData is { isBuyer: false } user && user.Part<AdRewards>().IsAdEnabled()
+        && UserManager.I.userData is { isBuyer: false } user && user.Part<AdRewards>().IsAdEnabled() && user.Part<AdRewards>().ClaimedGame != game.Result.roomSummary
         && ConfigManager.I.GetConfig<AdRewardConfig>().gameEndReward?.GetValueOrDefault((int)game.Config.GetBetOption().betAmount)?.GetValueOrDefault(game.HasWon ? "win" : "lose") is { } reward
             ? Make(game, reward)
             : null;
@@ -30,13 +30,17 @@ internal sealed class GameEndAdOffer(WatchAdButton watchAdButton) : BaseComponen
             Prize = AdPrizes.Of(reward),
             Art = new Sprite("shared/clip") { Width = ClipWidth },
             Tail = new Sprite(reward.currencyType == GameCurrencyType.Gem ? "gem" : "coin") { Size = new Vector2(CoinSize) },
-            Claims = () => AdRequests.Claim(new GetAdReward
+            Claims = () =>
             {
-                rewardType = (int)AdRewardType.GameEndReward,
-                betAmount = game.Config.GetBetOption().betAmount,
-                isWinner = game.HasWon,
-                roomSummary = game.Result.roomSummary,
-            }),
+                UserManager.I.userData!.Part<AdRewards>().ClaimedGame = game.Result.roomSummary;
+                AdRequests.Claim(new GetAdReward
+                {
+                    rewardType = (int)AdRewardType.GameEndReward,
+                    betAmount = game.Config.GetBetOption().betAmount,
+                    isWinner = game.HasWon,
+                    roomSummary = game.Result.roomSummary,
+                });
+            },
         };
         button.Children.Add(new GameEndAdOffer(button));
         button.Initialize(AdRewardType.GameEndReward);
