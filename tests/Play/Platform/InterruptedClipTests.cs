@@ -112,11 +112,11 @@ public sealed class InterruptedClipTests : IDisposable
         Assert.Equal(1, view.Change(device, static (books, account) => books.Read<QuestRecord>(account).Quests.Single(static quest => quest.questID == "ads_2").currentProgress));
     }
 
-    /// <summary>After ten seconds without an answer he may watch another clip, but only where there is something left for it.</summary>
+    /// <summary>After ten seconds without an answer he may watch another clip, but only where there is something left for it, also if he opens the page anew.</summary>
     [Theory]
-    [InlineData(ModalNames.RewardBoxModal, 2, 150 + 250)]
-    [InlineData(nameof(DailyCollectModal), 1, 500)]
-    public async Task EveryClipIsPaidThatIsWatchedWhileTheLineStalls(string offer, int clips, int gold)
+    [InlineData(ModalNames.RewardBoxModal, 2, 150 + 250, 2)]
+    [InlineData(nameof(DailyCollectModal), 1, 500, 0)]
+    public async Task EveryClipIsPaidThatIsWatchedWhileTheLineStalls(string offer, int clips, int gold, int emptyDrawers)
     {
         await using var server = await World.StartAsync(new ServerSettings { Seed = 1 });
         var cable = new Cable(server);
@@ -126,6 +126,10 @@ public sealed class InterruptedClipTests : IDisposable
         cable.Route.DeafUntil = cable.World.Clock.Now + TimeSpan.FromSeconds(20);
         player.Press(Key.Escape);
         player.Live(11);
+        player.Do(() => ModalManager.I.CloseModalByName(offer));
+        player.Live(1);
+        player.Do(() => ModalManager.I.OpenModal(offer));
+        player.Live(1);
         var watched = 1;
         if (player.TryClick<WatchAdButton>(static button => button.InvitesClick))
         {
@@ -135,6 +139,7 @@ public sealed class InterruptedClipTests : IDisposable
         }
         player.Live(20);
         Assert.Equal((clips, before + gold), (watched, player.Purse.Gold));
+        Assert.Equal(emptyDrawers, player.Ask(static () => Stage.Current.Root.FindAll<Sprite>().Count(static sprite => sprite is { IsActive: true, PictureName: "vip/box/tick" })));
     }
 
     /// <summary>A sign-in that was begun before the clip may take as long as that. Whoever has watched it is paid when he is back.</summary>

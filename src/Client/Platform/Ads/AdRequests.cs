@@ -14,6 +14,10 @@ public static class AdRequests
     /// <summary>The day's own reward counts several times.</summary>
     public static void ClaimDailyBonus() => Claim<DailyLoginAdRewardAck>(UserPayloadURI.DailyLoginAdReward, UserPayloadURI.DailyLoginAdReward, null);
 
+    /// <summary>So many adverts of this kind were watched, and what they pay is still on its way.</summary>
+    public static int CountOpen(AdRewardType type) => KeptClaims.Read().Count(claim =>
+        claim.Question is GetAdRewardMessage advert && (advert.Payload?.rewardType ?? (int)AdRewardType.ExtraDailyBonus) == (int)type);
+
     public static void TellOfReRollOffer(long stake) =>
         PayloadSender.Send(UserPayloadURI.RerollAdModalSurface, new RerollAdModalSurfaceMessage { Payload = new() { BetAmount = stake } });
 

@@ -46,13 +46,18 @@ public sealed class AdRewards : PlayerPart
     /// <summary>Young accounts of the cohorts above 0 see no adverts.</summary>
     public bool IsAdEnabled() => User.adEnabledCohort == 0 || User.GetAgeInDays() >= rewardBoxData.adExperimentsConfig.enableAdsMinAgeInDays;
 
-    public bool CanWatchRewardBoxAd() => rewardBoxData.adWatchCount < rewardBoxData.adWatchCountLimit;
+    /// <summary>So many adverts open a drawer today.</summary>
+    public int LeftToday => Math.Max(0, rewardBoxData.adWatchCountLimit - rewardBoxData.adWatchCount - OnTheirWay);
+
+    public bool CanWatchRewardBoxAd() => LeftToday > 0;
+
+    private static int OnTheirWay => AdRequests.CountOpen(AdRewardType.RewardBox);
 
     /// <summary>The rewards of the box as it is filled now, by their stages.</summary>
     public Dictionary<int, GameReward>? Batch => Batches?.GetValueOrDefault(BatchIndex);
 
     /// <summary>What the next advert pays; nothing if the table does not say.</summary>
-    public GameReward? GetNextRewardInBox() => Batch?.GetValueOrDefault(adRewardData.stageIndex + 1);
+    public GameReward? GetNextRewardInBox() => Batch?.GetValueOrDefault(adRewardData.stageIndex + OnTheirWay + 1);
 
     /// <summary>An advert was watched for the reward box. After the last stage of a batch comes the next batch, after the last one the first.</summary>
     public void UpdateAdRewardData(AdRewardAck ack)

@@ -33,7 +33,8 @@ public sealed class WatchAdButton : Button
     {
         adRewardType = type;
         Stop();
-        Interactable = true;
+        // There is only one of these to win, and it may be on its way.
+        Interactable = type is not (AdRewardType.LowBalance or AdRewardType.ExtraDailyBonus) || AdRequests.CountOpen(type) == 0;
     }
 
     /// <summary>Whether the last advert was asked for by a button of this kind.</summary>

@@ -19,13 +19,18 @@ public sealed partial class RewardBoxModal : BaseModal
     {
         base.RegisterEventsToListen();
         eventsToListen[EventType.AdReward] = OnRewardsReceived;
-        eventsToListen[EventType.UpdateRewardBox] = _ => ShowWhatIsLeft();
+        eventsToListen[EventType.UpdateRewardBox] = eventsToListen[EventType.RewardedAdClosed] = _ => ShowWhatIsLeft();
     }
 
     public override void Initialize(ModalData? data)
     {
         base.Initialize(data);
         watchAdBtn.Initialize(AdRewardType.RewardBox);
+        ShowBox();
+    }
+
+    private void ShowBox()
+    {
         ShowDrawers(Ads.adRewardData.stageIndex);
         ShowWhatIsLeft();
     }
@@ -44,8 +49,13 @@ public sealed partial class RewardBoxModal : BaseModal
     private void OnRewardsReceived(EventData? data)
     {
         data.GetValue(out AdRewardAck ack);
-        if (ack.rewardType != (int)AdRewardType.RewardBox || !watchAdBtn.IsAdRequestedCorrect())
+        if (ack.rewardType != (int)AdRewardType.RewardBox)
             return;
+        if (!watchAdBtn.IsAdRequestedCorrect())
+        {
+            After(0, ShowBox, nameof(ShowBox)); // it was watched on an earlier visit
+            return;
+        }
         if (ack.errorCode != 0 || ack.adReward is not { } reward)
         {
             ModalManager.I.OpenFloatMessage("SOMETHING_WENT_WRONG");
@@ -71,7 +81,9 @@ public sealed partial class RewardBoxModal : BaseModal
                 ShowResetAnimationForNextBatch();
             else
             {
-                adRewardItems.ElementAtOrDefault(ack.stageIndex)?.Show(Drawer.Ajar);
+                // On a line that has stalled two answers come at once, and the next drawer may be empty, too.
+                if (ack.stageIndex == Ads.adRewardData.stageIndex)
+                    adRewardItems.ElementAtOrDefault(ack.stageIndex)?.Show(Drawer.Ajar);
                 watchAdBtn.Interactable = true;
             }
             ShowWhatIsLeft();
