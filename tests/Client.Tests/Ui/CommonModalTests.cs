@@ -111,6 +111,7 @@ public class CommonModalTests
     [Theory]
     [InlineData(ModalNames.VipHostModal)]
     [InlineData(ModalNames.TournamentModal)]
+    [InlineData(ModalNames.ZidaVuvaModal)]
     public void NoKeyPutsDownAStake(string page)
     {
         UserManager.I.userData = new UserData(new UserPayload { coins = 1_000_000 });

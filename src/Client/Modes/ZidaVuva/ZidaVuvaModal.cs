@@ -20,6 +20,9 @@ public sealed class ZidaVuvaModal : BaseModal
 
     private readonly Node houses = new() { Inset = 0 };
 
+    /// <summary>The key has just ended turns, and would pay for the next game.</summary>
+    protected override bool TakesEnter => false;
+
     protected override void Build()
     {
         isFullScreenModal = true;
