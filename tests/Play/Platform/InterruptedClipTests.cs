@@ -56,9 +56,7 @@ public sealed class InterruptedClipTests : IDisposable
                 player.Press(Key.Escape);
                 player.Live(1);
             }
-            cable.IsBroken = true;
-            cable.Cut();
-            player.WaitFor(static () => !Network.IsConnected, "to lose the line");
+            LoseLine(player, cable);
             if (fate != Fate.AnswerIsLost)
                 return;
             player.Press(Key.Escape);
@@ -142,6 +140,25 @@ public sealed class InterruptedClipTests : IDisposable
         Assert.Equal(emptyDrawers, player.Ask(static () => Stage.Current.Root.FindAll<Sprite>().Count(static sprite => sprite is { IsActive: true, PictureName: "vip/box/tick" })));
     }
 
+    [Fact]
+    public async Task EachGreetingIsPaidThatWasWatchedWhileTheLineWasAway()
+    {
+        await using var server = await World.StartAsync(settings);
+        var cable = new Cable(server);
+        using var player = new TablePlayer(cable, seed: 1);
+        var before = player.Purse.Gold;
+        Watch(player, ModalNames.AdBreakModal);
+        LoseLine(player, cable);
+        player.Press(Key.Escape);
+        player.Live(60);
+        Watch(player, ModalNames.AdBreakModal);
+        player.Press(Key.Escape);
+        cable.IsBroken = false;
+        player.WaitFor(static () => Network.IsConnected, "for the line");
+        player.Live(5);
+        Assert.Equal(before + 2 * 50, player.Purse.Gold);
+    }
+
     /// <summary>A sign-in that was begun before the clip may take as long as that. Whoever has watched it is paid when he is back.</summary>
     [Fact]
     public async Task WhoeverHasSignedInMeanwhileIsNotPaid()
@@ -170,6 +187,13 @@ public sealed class InterruptedClipTests : IDisposable
             });
             player.WaitFor(static () => UserManager.I.userData != null, "to sign in");
         }
+    }
+
+    private static void LoseLine(TablePlayer player, Cable cable)
+    {
+        cable.IsBroken = true;
+        cable.Cut();
+        player.WaitFor(static () => !Network.IsConnected, "to lose the line");
     }
 
     private static void Watch(TablePlayer player, string offer)

@@ -133,6 +133,21 @@ public class AdRewardTests
         Assert.Equal(player.User.coins, (await player.SignInAsync()).coins);
     }
 
+    /// <summary>After a long time without a line a device claims many at once, but nobody gets more than he can have seen.</summary>
+    [Fact]
+    public async Task OneGreetingIsPaidForEachHalfMinute()
+    {
+        await using var server = await World.StartAsync(Quick.Settings with { HasAdverts = true });
+        using var player = await Player.EnterAsync(server, "device");
+        foreach (var paid in new[] { 20, 2 })
+        {
+            for (var i = 0; i < 25; i++)
+                await ClaimAsync(player, AdRewardType.SessionResumeAds);
+            Assert.Equal(player.User.coins + paid * 50, (await player.SignInAsync()).coins);
+            player.Wait(TimeSpan.FromMinutes(1));
+        }
+    }
+
     /// <summary>Testers choose the campaign that they came by, and need no special server.</summary>
     [Fact]
     public async Task ATesterCanLiveByAdverts()

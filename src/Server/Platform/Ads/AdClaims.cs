@@ -17,6 +17,7 @@ namespace Ruzizezare.Server.Platform;
 internal sealed class AdClaims(GameTables tables, RewardBox box, AdSupport support, Parts<IDeedPart> deeds, ServerSettings settings) : IFeature, IGameEndPart
 {
     private static readonly TimeSpan pauseBetweenReturns = TimeSpan.FromSeconds(30);
+    private static readonly TimeSpan longestArrears = 20 * pauseBetweenReturns; // a device keeps so many claims
 
     private AdRewardConfig Table => tables.GetConfig<AdRewardConfig>();
 
@@ -78,13 +79,14 @@ internal sealed class AdClaims(GameTables tables, RewardBox box, AdSupport suppo
         return new() { adReward = reward };
     }
 
-    /// <summary>Clients show such an advert every half a minute at most.</summary>
+    /// <summary>Clients show such an advert every half a minute at most. For those that were watched while the line was away they ask at once when it is back.</summary>
     private AdRewardAck? PayForReturning(AdRecord record)
     {
         var now = settings.Clock.GetUtcNow();
-        if (now - record.Returned is { Ticks: >= 0 } since && since < pauseBetweenReturns)
+        var paidUntil = now - record.Returned is { Ticks: >= 0 } since && since < longestArrears ? record.Returned : now - longestArrears;
+        if (now - paidUntil < pauseBetweenReturns)
             return null;
-        record.Returned = now;
+        record.Returned = paidUntil + pauseBetweenReturns;
         return new() { adReward = AdSupport.ForReturning };
     }
 

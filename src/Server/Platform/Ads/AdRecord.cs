@@ -23,7 +23,7 @@ internal sealed class AdRecord : IRecord
     public DateTimeOffset ReRollOffered;
 
     public bool CameByAdverts, SeesAdverts;
-    public DateTimeOffset Returned;
+    public DateTimeOffset Returned; // up to then the player was paid for coming back
 }
 
 internal sealed record LastGame(string Room, long Stake, bool IsWon);
