@@ -2,12 +2,15 @@ using Ruzizezare.Client.Platform;
 using Ruzizezare.Client.Progress;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Play.Table;
 using Ruzizezare.Protocol.Platform;
 using Ruzizezare.Protocol.Progress;
 using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Server;
+using Ruzizezare.Server.Cards;
 using Ruzizezare.Server.Progress;
+using Ruzizezare.Server.Users;
 using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Play.Platform;
@@ -138,6 +141,36 @@ public sealed class InterruptedClipTests : IDisposable
         player.Live(20);
         Assert.Equal((clips, before + gold), (watched, player.Purse.Gold));
         Assert.Equal(emptyDrawers, player.Ask(static () => Stage.Current.Root.FindAll<Sprite>().Count(static sprite => sprite is { IsActive: true, PictureName: "vip/box/tick" })));
+    }
+
+    [Fact]
+    public async Task AClipForASecondCardIsPaidAlsoIfThereAreNewCards()
+    {
+        await using var server = await World.StartAsync(settings);
+        var (cable, view) = (new Cable(server), new ServerView(server));
+        using (var player = new TablePlayer(cable, seed: 1, dataFolder: folder))
+            view.Change(player.Device, static (books, account) => books.Change<Profile>(account, static profile => profile.Xp = 1_000_000));
+        Purse[] due;
+        using (var player = new TablePlayer(cable, seed: 1, dataFolder: folder))
+        {
+            player.Do(static () => ModalManager.I.OpenModal(ModalNames.DuruvIzizModal));
+            player.WaitFor(() => player.TryFind<Pressable>(static card => card is { Name: "Card1", InvitesClick: true }), "for the cards");
+            player.Do(static () => Stage.Current.Root.FindAll<Pressable>().First(static card => card.Name == "Card1").Press());
+            player.Click<WatchAdButton>(static button => button.InvitesClick, "the clip");
+            player.WaitFor(static () => AdsManager.I.AdsOpen > 0, "for the clip to open");
+            var (purse, cards) = (player.Purse, view.Change(player.Device, static (books, account) => books.Read<PickRecord>(account)));
+            due = [.. cards.Amounts.Zip(cards.Types).Where((_, card) => card != cards.First)
+                .Select(card => card.Second == GameCurrencyType.Gold ? purse with { Gold = purse.Gold + card.First } : purse with { Gems = purse.Gems + card.First })];
+            LoseLine(player, cable);
+            player.Live(HouseAds.Seconds + 1);
+        }
+        cable.IsBroken = false;
+        cable.World.Pass(TimeSpan.FromHours(5));
+        using (var player = new TablePlayer(cable, seed: 1, dataFolder: folder))
+        {
+            player.Live(5);
+            Assert.Contains(player.Purse, due);
+        }
     }
 
     [Fact]

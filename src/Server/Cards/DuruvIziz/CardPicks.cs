@@ -55,19 +55,17 @@ internal sealed class CardPicks(FeatureLevels levels, Membership members, Parts<
         return new() { quantity = amount, type = type, dbTimeLeft = picks.GetSecondsToFree(settings) };
     }
 
-    /// <summary>After a free pick, one of the other two cards. The advert was watched, whatever comes of it.</summary>
+    /// <summary>The advert was watched, whatever comes of it.</summary>
     private CardSelectAgainAckMessage PickAgain(long account, Books books, bool mayPick)
     {
         deeds.Each(books, part => part.Count(QuestType.WatchAds, 1, account, books));
         var answer = new CardSelectAgainAckMessage { PayloadURI = UserPayloadURI.CardSelectAgainAck, Payload = new() { errorCode = RequestError.Refused } };
         var picks = books.Read<PickRecord>(account);
-        if (!mayPick || !experiments.IsOn(Experiment.PickCardAgain) || picks.First is not { } first)
+        if (!mayPick || !experiments.IsOn(Experiment.PickCardAgain) || picks.TakeSecond(settings) is not { } card)
             return answer;
-        picks.First = null;
         books.Write(account, picks);
-        var card = (first + settings.Secrets.Next(1, picks.Amounts.Length)) % picks.Amounts.Length;
-        Pay(picks.Amounts[card], picks.Types[card], account, books);
-        answer.Payload = new() { quantity = picks.Amounts[card], type = picks.Types[card] };
+        Pay(card.Amount, card.Type, account, books);
+        answer.Payload = new() { quantity = card.Amount, type = card.Type };
         return answer;
     }
 

@@ -20,6 +20,7 @@ internal sealed class PickRecord : IRecord
     public GameCurrencyType[] Types = [];
     public bool IsUsed; // the free pick of these cards
     public int? First; // the card that it has turned, as long as a second one may follow
+    public PickRecord? Former; // the cards before these, if a second one may still follow: its advert may have been watched when they lay there
     public DateTimeOffset FreeAgain;
     public int Times10, Times100; // bought, and worth so many times as much
 
@@ -34,10 +35,22 @@ internal sealed class PickRecord : IRecord
             return false;
         var cards = new[] { (Choose(muchGold), GameCurrencyType.Gold), (Choose(littleGold), GameCurrencyType.Gold), (Choose(someGems), GameCurrencyType.Gem) };
         settings.Secrets.Shuffle(cards);
+        Former = First is null ? null : new() { Amounts = Amounts, Types = Types, First = First };
         (Amounts, Types, IsUsed, First) = ([.. cards.Select(static card => card.Item1)], [.. cards.Select(static card => card.Item2)], false, null);
         return true;
 
         int Choose(int[] amounts) => amounts[settings.Secrets.Next(amounts.Length)];
+    }
+
+    /// <summary>One of the other two cards after the free pick; null if there is none to follow.</summary>
+    public (int Amount, GameCurrencyType Type)? TakeSecond(ServerSettings settings)
+    {
+        var cards = First is null ? Former : this;
+        if (cards?.First is not { } first)
+            return null;
+        cards.First = null;
+        var second = (first + settings.Secrets.Next(1, cards.Amounts.Length)) % cards.Amounts.Length;
+        return (cards.Amounts[second], cards.Types[second]);
     }
 
     /// <param name="multiplier">1 for the free pick, 10 or 100 for one that was bought.</param>
