@@ -22,6 +22,7 @@ public class GetAdReward
     [JsonPropertyName("RT")] public int rewardType; // AdRewardType
     [JsonPropertyName("SI")] public int stageIndex; // for the reward box: stages collected before
     [JsonPropertyName("NX")] public bool opensNext; // of the box, as another claim may still be on its way; older servers go by the stages
+    [JsonPropertyName("DN")] public int day; // whose reward it multiplies, see DailyLoginData; older clients don't say
     [JsonPropertyName("BA")] public long betAmount; // of the finished game, or of the one that begins with a free re-roll
     [JsonPropertyName("IW")] public bool isWinner;
     [JsonPropertyName("RS")] public string? roomSummary; // as the end of the last game gave it

@@ -47,7 +47,7 @@ internal sealed class MessageHandlers
     /// </code>
     /// </summary>
     /// <param name="book">Makes the answer. Where it names no other address, it goes to that of the question.</param>
-    /// <typeparam name="TPayload">Or the message itself, where its payload goes by a key of its own.</typeparam>
+    /// <typeparam name="TPayload">Or the message itself, where its payload goes by a key of its own or may be missing.</typeparam>
     public void OnClaim<TPayload>(string header, string uri, Func<TPayload, long, Books, WireMessage> book) where TPayload : class =>
         Add(header, uri, WireCatalogue.Find(Sender.Client, header, uri)?.Envelope == typeof(TPayload) ? typeof(TPayload) : typeof(WireMessage<TPayload>), (connection, message) =>
         {
@@ -127,7 +127,7 @@ internal sealed class MessageHandlers
             new ChangeAckMessage { RouterHeader = RouterHeader.User, PayloadURI = UserPayloadURI.ChangeAck, Payload = book(account, books) }).GetRecord()!;
 
     private static TPayload PayloadOf<TPayload>(WireMessage message) where TPayload : class =>
-        (TPayload?)message.GetRecord() ?? throw new WireException($"{message.RouterHeader}/{message.PayloadURI}: there is no payload.");
+        message as TPayload ?? (TPayload?)message.GetRecord() ?? throw new WireException($"{message.RouterHeader}/{message.PayloadURI}: there is no payload.");
 
     private void Add(string header, string? uri, Type envelope, Action<Connection, WireMessage> handle)
     {

@@ -86,7 +86,7 @@ public sealed class DailyLoginTests : IDisposable
             driver.Click(OpenCalendar(driver));
             driver.LiveUntil(() => driver.Stage.Root.Find<DailyCollectModal>() is { IsActive: true }, "The box stays shut.");
             driver.Live(1);
-            AdRequests.ClaimDailyBonus();
+            AdRequests.ClaimDailyBonus(UserManager.I.userData.Part<DailyLogin>().Data.day);
             driver.Click(driver.Stage.Root.Find<DailyCollectModal>()!.Find<Button>("Collect")!);
             driver.LiveUntil(() => !ModalManager.I.IsModalOpen(), "The box stays open.");
             driver.LiveUntil(Answers.AwaitAll());

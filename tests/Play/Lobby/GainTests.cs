@@ -38,7 +38,7 @@ public class GainTests
             {
                 ModalManager.I.OpenModal(ModalNames.DailyLoginBonusModal);
                 ModalManager.I.OpenModal(nameof(DailyCollectModal));
-                AdRequests.ClaimDailyBonus();
+                AdRequests.ClaimDailyBonus(day: 0);
             },
         },
         ["a day, when the player has left"] = new()
@@ -46,7 +46,7 @@ public class GainTests
             Begin = static () =>
             {
                 ModalManager.I.OpenModal(ModalNames.DailyLoginBonusModal);
-                AdRequests.ClaimDailyBonus();
+                AdRequests.ClaimDailyBonus(day: 0);
                 ModalManager.I.CloseAllModals();
             },
         },

@@ -143,6 +143,33 @@ public sealed class InterruptedClipTests : IDisposable
         Assert.Equal(emptyDrawers, player.Ask(static () => Stage.Current.Root.FindAll<Sprite>().Count(static sprite => sprite is { IsActive: true, PictureName: "vip/box/tick" })));
     }
 
+    /// <summary>The next one has begun when the line is back, and its own reward is still there to be taken.</summary>
+    [Fact]
+    public async Task AClipForTheDaysRewardIsPaidForTheDayOnWhichItWasWatched()
+    {
+        await using var server = await World.StartAsync(settings);
+        var (cable, view) = (new Cable(server), new ServerView(server));
+        using (var player = new TablePlayer(cable, seed: 1, dataFolder: folder))
+            view.Change(player.Device, static (books, account) => books.Change<DailyLoginRecord>(account, static day => day.Streak = 7));
+        long before;
+        using (var player = new TablePlayer(cable, seed: 1, dataFolder: folder))
+        {
+            before = player.Purse.Gold;
+            Watch(player, nameof(DailyCollectModal));
+            LoseLine(player, cable);
+        }
+        cable.IsBroken = false;
+        cable.World.Pass(TimeSpan.FromDays(1));
+        using (var player = new TablePlayer(cable, seed: 1, dataFolder: folder))
+        {
+            player.Live(5);
+            Assert.Equal(before + 2 * 2500, player.Purse.Gold);
+            player.Do(static () => UserManager.I.userData!.Part<Client.Progress.DailyLogin>().Claim(static _ => { }));
+            player.Live(5);
+            Assert.Equal(before + 2 * 2500 + 250, player.Purse.Gold);
+        }
+    }
+
     [Fact]
     public async Task AClipForASecondCardIsPaidAlsoIfThereAreNewCards()
     {

@@ -59,7 +59,7 @@ public class DailyRewardTests
             Assert.True(VipManager.I!.IsVipActive);
             cable.Route.DeafUntil = cable.World.Clock.Now + TimeSpan.FromSeconds(40);
             if (hasWatchedAdvert)
-                AdRequests.ClaimDailyBonus();
+                AdRequests.ClaimDailyBonus(Today.Data.day);
             else
                 player.User.Part<DailyLogin>().Claim(static _ => { });
             player.LiveFor(50);

@@ -12,11 +12,12 @@ public static class AdRequests
     public static void Claim(GetAdReward claim) => Claim<AdRewardAck>(UserPayloadURI.GetAdReward, UserPayloadURI.AdRewardAck, claim);
 
     /// <summary>The day's own reward counts several times.</summary>
-    public static void ClaimDailyBonus() => Claim<DailyLoginAdRewardAck>(UserPayloadURI.DailyLoginAdReward, UserPayloadURI.DailyLoginAdReward, null);
+    public static void ClaimDailyBonus(int day) =>
+        Claim<DailyLoginAdRewardAck>(UserPayloadURI.DailyLoginAdReward, UserPayloadURI.DailyLoginAdReward, new() { rewardType = (int)AdRewardType.ExtraDailyBonus, day = day });
 
     /// <summary>So many adverts of this kind were watched, and what they pay is still on its way.</summary>
     public static int CountOpen(AdRewardType type) => KeptClaims.Read().Count(claim =>
-        claim.Question is GetAdRewardMessage advert && (advert.Payload?.rewardType ?? (int)AdRewardType.ExtraDailyBonus) == (int)type);
+        claim.Question is GetAdRewardMessage advert && advert.Payload?.rewardType == (int)type);
 
     public static void TellOfReRollOffer(long stake) =>
         PayloadSender.Send(UserPayloadURI.RerollAdModalSurface, new RerollAdModalSurfaceMessage { Payload = new() { BetAmount = stake } });
@@ -39,7 +40,7 @@ public static class AdRequests
         AdsManager.WhenOver(() => request.Send(asker));
     }
 
-    private static void Claim<TAnswer>(string payloadURI, string answerURI, GetAdReward? claim) => Claim(new Request<TAnswer>(payloadURI, new GetAdRewardMessage { Payload = claim })
+    private static void Claim<TAnswer>(string payloadURI, string answerURI, GetAdReward claim) => Claim(new Request<TAnswer>(payloadURI, new GetAdRewardMessage { Payload = claim })
     {
         AnswerURI = answerURI,
         FailureText = null,

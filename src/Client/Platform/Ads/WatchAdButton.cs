@@ -101,9 +101,6 @@ public sealed class WatchAdButton : Button
             case AdRewardType.RewardBox:
                 AdRequests.Claim(new GetAdReward { rewardType = (int)adRewardType, stageIndex = UserManager.I.userData?.Part<AdRewards>().adRewardData.stageIndex ?? 0, opensNext = true });
                 break;
-            case AdRewardType.ExtraDailyBonus:
-                AdRequests.ClaimDailyBonus();
-                break;
             default:
                 Claims?.Invoke();
                 break;

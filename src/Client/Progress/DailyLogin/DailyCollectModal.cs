@@ -64,6 +64,8 @@ public sealed class DailyCollectModal : BaseModal
         if (!watchAdBtn.Active || watchAdBtn.Waits)
             return;
         watchAdBtn.Initialize(AdRewardType.ExtraDailyBonus);
+        var day = Player.Data.day;
+        watchAdBtn.Claims = () => AdRequests.ClaimDailyBonus(day);
         var doubled = DailyLogin.Calendar.GetDay(Player.Data.loginStreak, factor);
         watchAdBtn.Prize = new("gold/2", Prize.Describe(doubled.Select(Prize.Of)));
     }

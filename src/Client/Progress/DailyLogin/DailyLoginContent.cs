@@ -81,6 +81,7 @@ internal sealed class DailyLoginContent : IContent
         {
             loginStreak = news.loginStreak,
             days = news.days,
+            day = news.day,
             timeLeft = news.timeLeft,
             intervalExpireTime = news.intervalExpireTime,
             leftDays = news.leftDays,

@@ -1,4 +1,5 @@
 using System.Text.Json.Serialization;
+using Ruzizezare.Protocol.Platform;
 using Ruzizezare.Protocol.Progress;
 using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.User;
@@ -29,7 +30,8 @@ internal sealed class DailyLogin(AccountStore accounts, GameTables tables, Membe
             var paid = Pay(GetCalendar(account, books), factor: 1, account, books);
             return new() { gold = RewardLists.GetTotalGold(paid), gems = RewardLists.GetTotalGems(paid) };
         });
-        handlers.OnClaim(RouterHeader.User, UserPayloadURI.DailyLoginAdReward, (account, books) => new DailyLoginAdRewardAckMessage { Payload = PayForAdvert(account, books) });
+        handlers.OnClaim<GetAdRewardMessage>(RouterHeader.User, UserPayloadURI.DailyLoginAdReward, (claim, account, books) =>
+            new DailyLoginAdRewardAckMessage { Payload = PayForAdvert(claim.Payload?.day ?? 0, account, books) });
     }
 
     public void AddTo(UserPayload record, Account account, Books books) => record.dailyLoginData = Count(books, account.Id);
@@ -45,6 +47,7 @@ internal sealed class DailyLogin(AccountStore accounts, GameTables tables, Membe
             {
                 loginStreak = today.loginStreak,
                 days = today.days,
+                day = today.day,
                 timeLeft = today.timeLeft,
                 intervalExpireTime = today.intervalExpireTime,
                 leftDays = today.leftDays,
@@ -77,11 +80,28 @@ internal sealed class DailyLogin(AccountStore accounts, GameTables tables, Membe
     }
 
     /// <summary>A player who has watched an advert gets the day's reward several times.</summary>
-    private DailyLoginAdRewardAck PayForAdvert(long account, Books books)
+    private DailyLoginAdRewardAck PayForAdvert(int day, long account, Books books)
     {
         var calendar = GetCalendar(account, books);
         var factor = Math.Max(1, calendar.AdMultiplier);
+        if (day != 0 && day != books.Read<DailyLoginRecord>(account).Day)
+            return PayLate(day, calendar, factor, account, books);
         return Pay(calendar, factor, account, books) != null ? new() { rewardMultiplier = factor, isForMember = calendar.IsForMembers } : new() { errorCode = RequestError.Refused };
+    }
+
+    /// <summary>The line was away until another day had begun. The gift of the one that is over still waits there.</summary>
+    private DailyLoginAdRewardAck PayLate(int day, LoginCalendar calendar, int factor, long account, Books books)
+    {
+        if (books.TakeUp<DailyLoginRecord>(account, DailyLoginRecord.Key, day) is not { } record)
+            return new() { errorCode = RequestError.Refused };
+        var wasPaid = record.IsPaid;
+        record.IsPaid = true;
+        books.LayAside(account, DailyLoginRecord.Key, day, record);
+        if (wasPaid)
+            return new() { errorCode = RequestError.Refused };
+        rewards.Pay(books, account, calendar.GetDay(calendar.GetPlace(record.Streak), factor));
+        books.Change<DailyLoginRecord>(account, present => present.Left.Remove(record.Streak));
+        return new();
     }
 
     private LoginCalendar GetCalendar(long account, Books books) => new(tables, members.IsActive(account, books),
@@ -100,6 +120,7 @@ internal sealed class DailyLogin(AccountStore accounts, GameTables tables, Membe
         {
             loginStreak = place,
             days = record.Days,
+            day = record.Day,
             timeLeft = record.IsPaid || record.Day == 0 ? 0 : wait,
             intervalExpireTime = secondsLeft,
             leftDays = [.. record.Left.Where(day => day > record.Streak - place).Select(calendar.GetPlace)],
