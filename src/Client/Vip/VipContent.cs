@@ -98,7 +98,7 @@ internal sealed class VipContent : IContent
         // A player who comes from a VIP game goes on in the room that he came from.
         catalog.LobbyCheck("vip-rooms", order: 94, static () =>
         {
-            if (GameManager.I.lastGameConfiguration is { suiteType: SuiteType.Vip } last)
+            if (GameManager.I.lastGameConfiguration is { suiteType: SuiteType.Vip } last && VipManager.I is { IsVipEnabled: true } or { IsVipActive: true })
                 WaitlistManager.I.QueueInLobby(WaitlistType.AutoPopup, () => ModalManager.I.OpenModal(ModalNames.VipModal, new VipModalData
                 {
                     defaultTabIndex = last.isSpectator ? 1 : 0,

@@ -46,11 +46,13 @@ public sealed class DailyQuestTests
     }
 
     /// <summary>The quest was drawn while he was a member. At the club's tables nothing would count.</summary>
-    [Fact]
-    public void AFormerMemberIsLedToTheMembership()
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(0, false)]
+    public void AFormerMemberIsLedToTheMembershipWhereTheHostStillHasOne(int club, bool isOffered)
     {
         using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
-        UserManager.I.userData = new UserData(new UserPayload { xp = 100_000 });
+        UserManager.I.userData = new UserData(new UserPayload { xp = 100_000, experimentData = new() { [Experiment.Vip] = club } });
         var quest = ConfigManager.I.GetConfig<DailyQuestConfig>().quests!.First(static quest => quest.Value.questType == QuestType.VipGame).Key;
         DailyQuestManager.I.UpdateQuestData([new() { questID = quest, questType = QuestType.VipGame, questState = QuestState.Active, maxProgress = 2 }]);
         driver.Stage.Scenes.Load("HomeScene");
@@ -59,7 +61,7 @@ public sealed class DailyQuestTests
         driver.Run(1);
         driver.Click(driver.Stage.Root.FindAll<Button>().Single(static button => button is { Name: "Go", IsActive: true }));
         driver.Run(2);
-        Assert.Equal((true, false), (ModalManager.I.IsModalOpenByName(ModalNames.VipSubscriptionPerksModal), ModalManager.I.IsModalOpenByName(ModalNames.VipModal)));
+        Assert.Equal((isOffered, false), (ModalManager.I.IsModalOpenByName(ModalNames.VipSubscriptionPerksModal), ModalManager.I.IsModalOpenByName(ModalNames.VipModal)));
     }
 
     /// <summary>They are counted from the first game on.</summary>

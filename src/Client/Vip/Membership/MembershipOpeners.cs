@@ -17,8 +17,13 @@ public sealed class VipGratificationModalData(VipPassType vipPassType) : ModalDa
 
 public static class MembershipOpeners
 {
-    /// <summary>Shows what members have, and how to become one.</summary>
-    public static void OpenVipSubscriptionPerksModal(this ModalManager modals, string source, ModalLaunchType launchType = ModalLaunchType.UserLaunch) =>
-        modals.OpenModal(VipManager.I is { IsEligibleForFreeTrial: true } ? ModalNames.VipFreeTrialModal : ModalNames.VipSubscriptionPerksModal,
-            new ModalData { LaunchSource = source, LaunchType = launchType, ShouldLogServerEvents = true });
+    /// <summary>Shows what members have, and how to become one. Where the host has closed the club meanwhile, it says so.</summary>
+    public static void OpenVipSubscriptionPerksModal(this ModalManager modals, string source, ModalLaunchType launchType = ModalLaunchType.UserLaunch)
+    {
+        if (VipManager.I is { IsVipEnabled: true } vip)
+            modals.OpenModal(vip.IsEligibleForFreeTrial ? ModalNames.VipFreeTrialModal : ModalNames.VipSubscriptionPerksModal,
+                new ModalData { LaunchSource = source, LaunchType = launchType, ShouldLogServerEvents = true });
+        else
+            modals.OpenFloatMessage("EVENT_IS_OVER");
+    }
 }
