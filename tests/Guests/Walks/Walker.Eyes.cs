@@ -4,6 +4,7 @@ using Ruzizezare.Client.Tests.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Rules;
+using Ruzizezare.Server.Platform;
 
 namespace Ruzizezare.Worlds.Walks;
 
@@ -23,8 +24,8 @@ internal sealed partial class Walker
 
     private void OnWritten(LogEntry entry)
     {
-        // That the server doesn't send its tables is worth a report, and no wonder on such a line.
-        if (entry.Level != LogLevel.Info && !(entry.Error is TimeoutException && route.IsUnwell))
+        // That the server doesn't send its tables is worth a report, and no wonder on such a line. Nor is it that he has to sign in again after so long.
+        if (entry.Level != LogLevel.Info && !(entry.Error is TimeoutException && route.IsUnwell) && !(entry.Text.Contains("user get error", StringComparison.Ordinal) && world.Clock.Now > TestTokens.Lifetime))
             walk.Tell($"{entry.Level}: {entry.Text}\n{entry.Error?.ToString() ?? Environment.StackTrace}");
     }
 

@@ -11,13 +11,13 @@ internal sealed class TestTokens(string service, ServerSettings settings)
 {
     private const int KeyLength = 32;
 
-    private static readonly TimeSpan lifetime = TimeSpan.FromDays(60);
+    public static readonly TimeSpan Lifetime = TimeSpan.FromDays(60);
 
     private readonly Lazy<byte[]> key = new(() => ReadKey(settings));
 
     public string Make(string id)
     {
-        var claim = string.Create(CultureInfo.InvariantCulture, $"{id}.{(settings.Clock.GetUtcNow() + lifetime).ToUnixTimeSeconds()}");
+        var claim = string.Create(CultureInfo.InvariantCulture, $"{id}.{(settings.Clock.GetUtcNow() + Lifetime).ToUnixTimeSeconds()}");
         return $"{claim}.{Sign(claim)}";
     }
 
