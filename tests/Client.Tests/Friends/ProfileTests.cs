@@ -51,6 +51,20 @@ public sealed class ProfileTests : IDisposable
         Assert.True(modal.Find<Button>("Confirm")!.Active);
     }
 
+    /// <summary>As at a game's end.</summary>
+    [Theory]
+    [InlineData("en", "1,688")]
+    [InlineData("de", "1.688")]
+    public void ARatingIsWrittenLikeAllNumbersOfTheLanguage(string language, string rating)
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
+        LocaleManager.I.UpdateCurrLang(language);
+        driver.Add(driver.Stage.Catalog.Find<Sample>("profile/other")!());
+        driver.Add(new RatingBadge()).Show(1688);
+        driver.Run(1);
+        Assert.Equal(2, driver.Stage.Root.FindAll<Label>().Count(label => label.Text == rating));
+    }
+
     /// <summary>Four columns leave little room for long words.</summary>
     [Fact]
     public void ACareerIsReadToTheLastLetterInEveryLanguage()

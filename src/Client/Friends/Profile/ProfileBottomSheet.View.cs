@@ -230,7 +230,7 @@ public sealed partial class ProfileBottomSheet
             Children.Add(tip = new Tip { Active = false, Layer = 3, Width = TipWidth, Children = { new Locale(explanation) { Style = Tip.Text, Grow = 1, Markup = true } } });
         }
 
-        public void Show(int count) => number.Text = count.ToString(CultureInfo.InvariantCulture);
+        public void Show(int count) => number.Text = count.ToString("N0", CultureInfo.CurrentCulture);
 
         void IClickable.OnClick(PointerEvent pointer)
         {

@@ -16,7 +16,7 @@ internal sealed class TrophyBadge : Row
     {
         Gap = 4;
         Children.Add([hasTier ? MakeTier(trophies) : new Sprite("trophy") { Size = new Vector2(25, 29) },
-            new Label { Text = trophies.ToString(CultureInfo.InvariantCulture), Style = Styles.Small with { Weight = 800, Color = Palette.Ivory100 } }]);
+            new Label { Text = trophies.ToString("N0", CultureInfo.CurrentCulture), Style = Styles.Small with { Weight = 800, Color = Palette.Ivory100 } }]);
     }
 
     /// <summary>Null where trophies don't count: on this device, in tournaments, and for a player of whom nothing is known.</summary>

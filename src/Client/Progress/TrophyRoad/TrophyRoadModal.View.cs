@@ -122,7 +122,7 @@ public sealed partial class TrophyRoadModal
 
         public void Place(RoadPosition where, float y)
         {
-            trophies.Text = ((int)where.Trophies).ToString(CultureInfo.InvariantCulture);
+            trophies.Text = ((int)where.Trophies).ToString("N0", CultureInfo.CurrentCulture);
             Left = where.X - Width / 2;
             Top = y - 60;
         }

@@ -56,7 +56,7 @@ public sealed partial class TrophyRoadModal : BaseModal
         // Trophies that were lost again are not walked back.
         position.Trophies = Math.Min(trophies.LastViewedTrophies, trophies.Trophy);
         position.Reached = trophies.MaxViewedTrophies;
-        maxTrophiesText.Text = string.Create(CultureInfo.InvariantCulture, $"{trophies.Trophy} / {table.GetMaxTrophies()}");
+        maxTrophiesText.Text = string.Create(CultureInfo.CurrentCulture, $"{trophies.Trophy:N0} / {table.GetMaxTrophies():N0}");
         player.Show(UserManager.I.userData!.GetPlayerMiniInfo());
         scrollView.SetData([new RoadStartData(position), .. table.Road.Select(MakeRow)]);
         claimAllButton.Active = nextTier.Active = goToPlayer.Active = false;

@@ -125,7 +125,7 @@ internal sealed class TrophyRoadMilestone : AbstractBaseScrollItem<TrophyRoadMil
         var x = RoadPath.XOf(milestone.milestoneID);
         stone.Left = x - 39;
         reward.Left = Math.Clamp(RoadPath.PaperWidth - x - 115, 8, RoadPath.PaperWidth - 238);
-        target.Text = milestone.targetTrophies.ToString(CultureInfo.InvariantCulture);
+        target.Text = milestone.targetTrophies.ToString("N0", CultureInfo.CurrentCulture);
         picture.Children.Clear();
         caption.SetLocaleText("");
         if (milestone.rewards is [var first, ..])
@@ -186,7 +186,7 @@ internal sealed class TrophyRoadTier : AbstractBaseScrollItem<TrophyRoadTierScro
         way?.DestroyNow();
         Children.Insert(0, way = new RoadWay(milestone.milestoneID, data.player));
         var number = LocaleManager.I.GetLocaleString("TIER_NUM", ("NMBR", tier.GetTierNumber().ToString(CultureInfo.InvariantCulture)));
-        tierNumber.SetLocaleText($"{number} · {milestone.targetTrophies}");
+        tierNumber.SetLocaleText($"{number} · {milestone.targetTrophies:N0}");
         tierName.SetLocaleText(tier.GetTierNameKey());
         badge.Show(tier);
         rewards.Children.Clear();

@@ -13,7 +13,7 @@ public sealed class RatingBadge : Row
 
     public void Show(int rating, SKColor? color = null)
     {
-        number.Text = rating.ToString(CultureInfo.InvariantCulture);
+        number.Text = rating.ToString("N0", CultureInfo.CurrentCulture);
         number.Style = number.Style with { Color = color ?? Palette.Ivory100 };
     }
 
