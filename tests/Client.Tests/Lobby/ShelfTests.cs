@@ -211,6 +211,23 @@ public sealed class ShelfTests : IDisposable
         static float Half(Label word) => word.Measure(word.Width).X / 2;
     }
 
+    /// <summary>Below a name stands the time that is left.</summary>
+    [Fact]
+    public void WhatHasNotBegunSaysWhenInItsTip()
+    {
+        Add("running", left: 50 * Hour);
+        var next = Add("next");
+        (next.Runs, next.Rest) = (false, 50 * Hour);
+        OpenLobby();
+        ModalManager.I.OpenModal(nameof(CabinetModal));
+        driver.Run(1);
+        Assert.Equal((1, 0), (CountTimes("running"), CountTimes("next")));
+        Assert.Equal("next · Next in 2d 2h", Find("next").Words!());
+
+        ShelfThing Find(string name) => driver.Stage.Root.Find<CabinetModal>()!.FindAll<BaseFeatureButton>().Single(button => button.Name == name).Find<ShelfThing>()!;
+        int CountTimes(string name) => Find(name).FindAll<CountDownTimer>().Count(static time => time.IsActive);
+    }
+
     /// <summary>It would lie over what has opened.</summary>
     [Fact]
     public void AThingThatIsClickedExplainsItselfNoMore()

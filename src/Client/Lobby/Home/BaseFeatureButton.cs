@@ -68,7 +68,7 @@ public sealed class BaseFeatureButton : BaseComponent
         face.OpensAtLevel = state?.OpensAtLevel;
         face.IsOver = state is null or { Rests: true };
         if (isInCabinet)
-            face.TimeBelow = thing.Row >= CabinetRow.Events ? TimeLeft : 0;
+            face.TimeBelow = thing.Row >= CabinetRow.Events ? state?.EndsIn ?? 0 : 0;
         else
             face.TimeLeft = state is { EndsSoon: true, Waits: 0 } ? state.EndsIn : 0;
     }
@@ -87,13 +87,6 @@ public sealed class BaseFeatureButton : BaseComponent
     }
 
     private string Title => thing.Title ?? FeatureManager.I.GetFeatureTitle(thing.Feature);
-
-    private double TimeLeft => state switch
-    {
-        null => 0,
-        { Rests: true } => state.RestsFor,
-        _ => state.EndsIn,
-    };
 
     private void OnFeatureButtonClick()
     {
@@ -118,9 +111,16 @@ public sealed class BaseFeatureButton : BaseComponent
     {
         if (state?.OpensAtLevel != null)
             return FeatureManager.I.GetUnlockMessageForFeature(thing.Feature);
-        var isTimed = TimeLeft > 0 && face.TimeLeft == 0 && !isInCabinet;
-        var details = new[] { state?.Detail ?? "", isTimed ? ClockTime.FormatTime((int)Math.Min(TimeLeft, int.MaxValue), 2, shortForm: true).Trim() : "" }.Where(static text => text != "").ToArray();
+        var time = state switch
+        {
+            { RestsFor: > 0 and var rest } => $"{LocaleManager.I.GetLocaleString("NEXT_IN")} {Write(rest)}",
+            { EndsIn: > 0 and var left } when face.TimeLeft == 0 && !isInCabinet => Write(left),
+            _ => "",
+        };
+        var details = new[] { state?.Detail ?? "", time }.Where(static text => text != "").ToArray();
         return details.Length > 0 || face.TimeLeft > 0 ? string.Join(" · ", details.Prepend(LocaleManager.I.GetLocaleString(Title))) : "";
+
+        static string Write(double seconds) => ClockTime.FormatTime((int)Math.Min(seconds, int.MaxValue), 2, shortForm: true).Trim();
     }
 
     /// <summary>How many things wait for the player. All badges of the lobby begin to hop together.</summary>
