@@ -49,7 +49,6 @@ public sealed class TableManager : BaseComponent
         eventsToListen[EventType.OnClickBottomMenuButton] = data =>
         {
             ModalManager.I.CloseAllModals(excludeStubborn: true);
-            EventManager.I.TriggerEvent(EventType.HideFTUE);
             data.GetValue(out PageType page);
             if (page == activePage)
                 EventManager.I.TriggerEvent(EventType.SwitchTab);
@@ -78,6 +77,7 @@ public sealed class TableManager : BaseComponent
             ModalManager.I.OpenFloatMessage("WILL_BE_UPDATED");
             return;
         }
+        EventManager.I.TriggerEvent(EventType.HideFTUE); // it points at something on the former page
         foreach (var other in pages.Values)
             other.Active = false;
         if (page == null)

@@ -88,10 +88,10 @@ public sealed class IntroductionTests : IDisposable
         var arena = driver.Stage.Root.FindAll<Arena>().First(static arena => arena is { IsActive: true, TakesInput: true });
         EventManager.I.TriggerEvent(EventType.TriggerFTUE, new EventDataFTUE(arena.Cards[0], "FREE_TICKET_INFO"));
         driver.Run(2);
-        var place = Hand.WorldPosition;
+        var place = Hand!.WorldPosition;
         arena.Show(arena.Stakes);
         driver.Run(1);
-        Assert.Equal(place, Hand.WorldPosition);
+        Assert.Equal(place, Hand!.WorldPosition);
     }
 
     [Fact]
@@ -104,9 +104,12 @@ public sealed class IntroductionTests : IDisposable
         var button = driver.Stage.Root.FindAll<Button>().First(static button => button is { IsActive: true, Name: "Start" });
         foreach (var height in new[] { 1422, 1136 })
             AssertHandStaysAt(button, height, side: 0);
+        EventManager.I.TriggerEvent(EventType.OpenSocialTab);
+        driver.Run(1);
+        Assert.Null(Hand);
     }
 
-    private Sprite Hand => driver.Stage.Root.FindAll<Sprite>().Single(static sprite => sprite is { IsActive: true, PictureName: "shared/hand" });
+    private Sprite? Hand => driver.Stage.Root.FindAll<Sprite>().SingleOrDefault(static sprite => sprite is { IsActive: true, PictureName: "shared/hand" });
 
     private void AssertHandStaysAt(Node target, float height, float side)
     {
@@ -114,7 +117,7 @@ public sealed class IntroductionTests : IDisposable
         driver.Stage.Resize(640, height, 1, side);
         driver.Run(1);
         Assert.True(Vector2.Distance(before, target.WorldPosition) > 30);
-        Assert.True(Vector2.Distance(Hand.WorldPosition, target.WorldPosition) < 100);
+        Assert.True(Vector2.Distance(Hand!.WorldPosition, target.WorldPosition) < 100);
     }
 
     /// <summary>An introduction whose thing is not there would never end, and those behind it never begin.</summary>
