@@ -7,6 +7,7 @@ using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Play.Table;
 using Ruzizezare.Protocol.Game;
+using Ruzizezare.Rules;
 using Ruzizezare.Server;
 using Ruzizezare.Server.Friends;
 using Ruzizezare.Server.Platform.Push;
@@ -340,6 +341,21 @@ public class FriendsTests
         ben.Click<Button>(static button => button is { Name: "CloseAd", InvitesClick: true }, "the clip away");
         ben.Live(2);
         Assert.Equal(isStillWanted, ben.Reads("challenges you to a private game"));
+    }
+
+    /// <summary>What he reads of the refusal gives way to the friend's table, and there is no game that he would have to leave for it.</summary>
+    [Fact]
+    public async Task WhoeverWasRefusedAGameGoesStraightToAFriend()
+    {
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 8, HasBots = false });
+        using var ann = new TablePlayer(server, seed: 1);
+        using var ben = new TablePlayer(server, seed: 2);
+        var benCode = Befriend(ann, ben);
+        ben.Do(static () => GameManager.I.Init(new GameConfiguration { gameMode = GameMode.Puzzles, isRemoteGame = true, puzzlesGameConfig = new() { stageID = 99 } }));
+        ben.WaitToRead("The game could not be joined.");
+        ann.Do(() => FriendsManager.Challenge(FriendsManager.I.gameBuddies[benCode]));
+        ben.ClickButton("JOIN");
+        ben.WaitFor(static () => GameManager.I.gameState == GameState.Active, "to play with his friend");
     }
 
     /// <summary>His window is minimised, and the notices on his desktop are the only way to him.</summary>

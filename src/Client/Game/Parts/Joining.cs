@@ -107,6 +107,9 @@ internal sealed class Joining(GameSession game)
             game.CatchingUp.BeginAfterRefusal(message);
             return;
         }
+        // There is no game that he would have to leave for a friend's, who may call while he reads this.
+        if (game.State is not (GameState.Toss or GameState.Active))
+            game.State = GameState.InActive;
         game.Tell("UNABLE_TO_CONN", message, () =>
         {
             if (game.State is not (GameState.Toss or GameState.Active))
