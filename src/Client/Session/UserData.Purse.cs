@@ -2,6 +2,7 @@ using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Session;
 
@@ -60,6 +61,9 @@ public sealed partial class UserData
     public bool IsBetTicketAvailable(long betAmount, GameMode gameMode, RoomType roomType, SuiteType suiteType) =>
         gameMode == GameMode.Public && suiteType == SuiteType.Regular
         && CountTickets(betAmount, roomType) > 0;
+
+    /// <summary>No ticket pays for going all in.</summary>
+    public bool HasTicketFor(GameConfiguration game) => !game.isAllInBet && IsBetTicketAvailable(game.roomCost, game.gameMode, game.roomType, game.suiteType);
 
     public bool IsGoldSufficient(long betAmount, GameMode gameMode, RoomType roomType, SuiteType suiteType) =>
         gold >= betAmount || IsBetTicketAvailable(betAmount, gameMode, roomType, suiteType);

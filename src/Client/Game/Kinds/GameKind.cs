@@ -112,11 +112,11 @@ public class GameKind
     public virtual void GoBack() => Manager.MoveToLobby();
 
     /// <summary>Whether the user has the stake for another game like this; if not, he is offered what is missing.</summary>
-    /// <param name="isRematch">No ticket pays for that, nor for going all in.</param>
+    /// <param name="isRematch">No ticket pays for that.</param>
     public static bool CanPay(GameConfiguration game, string source, bool afterAllIn = false, bool isRematch = false)
     {
         var stake = game.isAllInBet ? game.GetBetOption().betAmount : game.roomCost;
-        if (stake < 1 || UserManager.I.userData is { } user && (user.gold >= stake || !isRematch && !game.isAllInBet && user.IsBetTicketAvailable(stake, game.gameMode, game.roomType, game.suiteType)))
+        if (stake < 1 || UserManager.I.userData is { } user && (user.gold >= stake || !isRematch && user.HasTicketFor(game)))
             return true;
         ModalManager.I.OpenLowGoldModal(game, source, afterAllIn);
         return false;

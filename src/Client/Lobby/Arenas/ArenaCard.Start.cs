@@ -2,7 +2,6 @@ using System.Globalization;
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
-using Ruzizezare.Protocol.Game;
 using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Lobby;
@@ -23,7 +22,7 @@ public sealed partial class ArenaCard
         }
         if (ModalManager.I.CanShowNetworkError(checkRouter: true))
             return;
-        var config = ConfigFor(stake);
+        var config = view.ConfigFor(stake);
         if (!view.CanPay(stake))
             ModalManager.I.OpenLowGoldModal(config, "lobby");
         else if (stake.isAllInBet)
@@ -31,17 +30,6 @@ public sealed partial class ArenaCard
         else
             StartGameFromConfig(config);
     }
-
-    private GameConfiguration ConfigFor(BetOption stake) => new()
-    {
-        gameMode = GameMode.Public,
-        gameType = GameType.Dudar,
-        roomType = view.GetCurrentRoomType(),
-        roomCost = stake.betAmount,
-        isAllInBet = stake.isAllInBet,
-        isRemoteGame = true,
-        gameStartSource = GameStartSource.Lobby,
-    };
 
     private static void CheckForAllInCondition(Action next) => ModalManager.I.OpenCommonModal(new CommonModalParams
     {

@@ -4,7 +4,6 @@ using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Rewards;
-using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Lobby;
 
@@ -113,7 +112,7 @@ public sealed partial class ArenaCard(ArenaView view) : BaseComponent
         if (betOption is not { } stake)
             return;
         var cost = stake.isAllInBet ? Math.Max(stake.betAmount, UserManager.I.userData?.GetSeen(GameCurrencyType.Gold) ?? 0) : stake.betAmount;
-        winAmount.Text = NumberFormatter.ToSimpleK(ConfigFor(stake).GetWinAmount(cost, WinType.Normal));
+        winAmount.Text = NumberFormatter.ToSimpleK(view.ConfigFor(stake).GetWinAmount(cost, WinType.Normal));
     }
 
     /// <summary>Experience, where a game here brings more of it than elsewhere.</summary>
@@ -129,8 +128,7 @@ public sealed partial class ArenaCard(ArenaView view) : BaseComponent
 
     private void UpdateBetTicketUI()
     {
-        var hasTicket = betOption is { isAllInBet: false } stake
-            && UserManager.I.userData?.IsBetTicketAvailable(stake.betAmount, GameMode.Public, view.GetCurrentRoomType(), SuiteType.Regular) == true;
+        var hasTicket = betOption is { } stake && view.HasTicketFor(stake);
         if (hasTicket && !ticket.Active && IsActive)
             ticket.ScaleUpAndActivate(PopSeconds);
         else

@@ -5,6 +5,7 @@ using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.User;
+using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Lobby;
 
@@ -113,9 +114,21 @@ public sealed partial class ArenaView : BaseComponent
         }
     }
 
-    /// <summary>With gold or a free ticket. No ticket pays for going all in.</summary>
-    internal bool CanPay(BetOption stake) => UserManager.I.userData is { } user
-        && (user.gold >= stake.betAmount || !stake.isAllInBet && user.IsBetTicketAvailable(stake.betAmount, GameMode.Public, GetCurrentRoomType(), SuiteType.Regular));
+    /// <summary>With gold or a free ticket.</summary>
+    internal bool CanPay(BetOption stake) => UserManager.I.userData?.gold >= stake.betAmount || HasTicketFor(stake);
+
+    internal bool HasTicketFor(BetOption stake) => UserManager.I.userData?.HasTicketFor(ConfigFor(stake)) == true;
+
+    internal GameConfiguration ConfigFor(BetOption stake) => new()
+    {
+        gameMode = GameMode.Public,
+        gameType = GameType.Dudar,
+        roomType = GetCurrentRoomType(),
+        roomCost = stake.betAmount,
+        isAllInBet = stake.isAllInBet,
+        isRemoteGame = true,
+        gameStartSource = GameStartSource.Lobby,
+    };
 
     protected override void RegisterEventsToListen()
     {
@@ -186,7 +199,7 @@ public sealed partial class ArenaView : BaseComponent
         if (highest == null)
             return 0;
         var index = GetArenaIndexForBet(highest.betAmount);
-        var leadsLower = typeOfDefaultBet == 2 && !user.IsBetTicketAvailable(highest.betAmount, GameMode.Public, GetCurrentRoomType(), SuiteType.Regular);
+        var leadsLower = typeOfDefaultBet == 2 && !HasTicketFor(highest);
         return leadsLower ? Math.Max(0, index - 1) : index;
     }
 

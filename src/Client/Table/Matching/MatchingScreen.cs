@@ -112,7 +112,7 @@ public sealed partial class MatchingScreen : BaseComponent, IMatchingScreen
         userCard.Initialise(user.GetPlayerMiniInfo(), config.roomCost);
         userCard.SetRating(GetShownRating(user.ratingData));
         (freeTicket.Text, freeFirstReroll.Text) = (LocaleManager.I.GetLocaleString("FREE_TICKET"), LocaleManager.I.GetLocaleString("FREE_FIRST_REROLL"));
-        freeTicket.Active = !config.isAllInBet && user.IsBetTicketAvailable(config.roomCost, config.gameMode, config.roomType, config.suiteType);
+        freeTicket.Active = user.HasTicketFor(config);
         freeFirstReroll.Active = user.IsFirstRerollFree(config.roomCost);
     }
 
