@@ -73,7 +73,7 @@ internal sealed partial class Room
             Send(seat, GamePayloadURI.Rematch, new RematchMessage { Payload = new Rematch { message = GameMessages.Explain(refusal) ?? "" } });
             return;
         }
-        seat.WantsRematch = answer.accepted;
+        (seat.WantsRematch, seat.HasGone) = (answer.accepted, !answer.accepted);
         TellOfRematch(seat);
         if (!answer.accepted)
             matchmaker.Leave(this, seat.Account!.Value);

@@ -89,7 +89,11 @@ internal sealed partial class Room
             CloseForGood();
         else if (state == GameState.Over)
         {
+            var hasSaidSo = seat.HasGone;
             (seat.Connection, seat.WantsRematch, seat.HasGone) = (null, false, true);
+            // Whoever follows a friend from the result to his table says no word. When a rematch begins, both have left.
+            if (!hasSaidSo && seat.Result is { isRematchEnabled: true } && OpponentOf(seat).Account is { } other && matchmaker.FindRoomOf(other) == this)
+                TellOfRematch(seat);
             if (OpponentOf(seat) is { IsBot: true, Account: { } companion })
                 matchmaker.Leave(this, companion); // no opponent is left to play with
             Kind.OnSeatsChanged(this);

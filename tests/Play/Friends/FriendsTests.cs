@@ -358,6 +358,24 @@ public class FriendsTests
         ben.WaitFor(static () => GameManager.I.gameState == GameState.Active, "to play with his friend");
     }
 
+    /// <summary>Whoever waits for a rematch can begin no other game.</summary>
+    [Fact]
+    public async Task NobodyWaitsForARematchWithSomebodyWhoHasFollowedAFriend()
+    {
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 8, HasBots = false });
+        using var ann = new TablePlayer(server, seed: 1);
+        using var ben = new TablePlayer(server, seed: 2);
+        using var waiting = new TablePlayer(server, seed: 3);
+        var benCode = Befriend(ann, ben);
+        foreach (var player in new[] { ben, waiting })
+            player.SitDown();
+        // Neither does anything, and one of them loses by his time.
+        waiting.Click<Button>(static button => button is { Name: "Rematch", InvitesClick: true }, "to want a rematch");
+        ann.Do(() => FriendsManager.Challenge(FriendsManager.I.gameBuddies[benCode]));
+        ben.ClickButton("JOIN");
+        waiting.WaitToRead("I have to go.");
+    }
+
     /// <summary>His window is minimised, and the notices on his desktop are the only way to him.</summary>
     [Fact]
     public async Task AFriendWhoseWindowIsAwayIsLedByANoticeToTheLineAndToTheTable()
