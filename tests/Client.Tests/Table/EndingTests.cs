@@ -179,6 +179,22 @@ public sealed class EndingTests : IDisposable
         Assert.True(end.Active);
     });
 
+    /// <summary>The next game would cost all that he has.</summary>
+    [Fact]
+    public Task WhoeverHasGoneAllInGoesOnByHand() => OnlineStage.PlayAsync(folder, server, driver =>
+    {
+        var game = Configure(1, 1);
+        (game.isAllInBet, game.roomCost) = (true, UserManager.I.userData!.gold);
+        GameManager.I.Init(game);
+        var end = driver.PlayToTheEnd();
+        driver.Skip();
+        driver.Press(Key.Enter);
+        driver.Live(10);
+        Assert.True(end.Active);
+        driver.Click(end.Find<Button>("Next")!);
+        driver.LiveUntil(() => GameManager.I.gameState == GameState.Active, "There is no next game.");
+    });
+
     /// <summary>No other purse comes down over it.</summary>
     [Fact]
     public Task WhatANewLevelBringsFliesIntoThePurseOfThePage() => OnlineStage.PlayAsync(folder, server, driver =>

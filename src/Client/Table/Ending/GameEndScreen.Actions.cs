@@ -84,7 +84,9 @@ public sealed partial class GameEndScreen
             (button.Kind, button.Glows) = (button == mainButton ? ButtonKind.Main : ButtonKind.Second, button == mainButton);
         offer?.Kind = ButtonKind.Second;
         nextStep.Buttons.Clear();
-        nextStep.Buttons.Add(mainButton);
+        // The key has just ended turns, and would put down all that the player has.
+        if (!gameConfiguration.isAllInBet)
+            nextStep.Buttons.Add(mainButton);
     }
 
     private void SendRematchMessage(bool accepted)
@@ -147,14 +149,14 @@ public sealed partial class GameEndScreen
 
     /// <summary>
     /// In the first session a new player is led from game to game, unless he presses something, or could mend something only here. Who has just given up has had enough, and who
-    /// has let his time or a question run out is not there: every further game would cost him its stake.
+    /// has let his time or a question run out is not there: every further game would cost him its stake. After going all in it would cost all that he has.
     /// </summary>
     private bool IsLedOn
     {
         get
         {
             var hasLeft = !selfWon && (gameEnd.IsGivenUp || IsTimeUpFor(selfPlayer) || HasGivenNoAnswer);
-            return !hasLeft && !news.Exists(static one => one.State == NewsState.Lost) && gameConfiguration is { isRemoteGame: true, isSpectator: false, gameMode: GameMode.Public, suiteType: SuiteType.Regular }
+            return !hasLeft && !news.Exists(static one => one.State == NewsState.Lost) && gameConfiguration is { isRemoteGame: true, isSpectator: false, isAllInBet: false, gameMode: GameMode.Public, suiteType: SuiteType.Regular }
                 // With a person one may want to play once more, and he with the user.
                 && opponentPlayer.isBot && User is { isFirstSession: true } user && user.gold >= gameConfiguration.GetBetConfig().GetBetOptions().FirstOrDefault()?.betAmount;
         }
