@@ -37,12 +37,14 @@ public class ZidaVuvaConfig : Config
     /// <summary>The whole city plays by the first arena's stakes.</summary>
     [JsonIgnore] public BetConfig Stakes => GetArenaConfig(1)?.betConfig ?? new ClassicBetConfig();
 
-    /// <summary>A bot may also play for nothing, but no game begins without his key.</summary>
+    /// <summary>A bot may also play for nothing.</summary>
     public override IEnumerable<TableFault> FindFaults(IConfigSource tables) =>
-    [
-        .. Stakes.FindFaults(mayBeFree: true).Select(static fault => fault with { Place = $"ARN.1.BC.{fault.Place}" }),
-        .. from home in Everybody where string.IsNullOrEmpty(home.Bot.Key) select new TableFault($"ARN.{home.Arena}.bots.{home.Id}.key", "is missing"),
-    ];
+        Stakes.FindFaults(mayBeFree: true).Select(static fault => fault with { Place = $"ARN.1.BC.{fault.Place}" });
+
+    public override IEnumerable<TableFault> FindDoubts() =>
+        from home in Everybody
+        where string.IsNullOrEmpty(home.Bot.Key)
+        select new TableFault($"ARN.{home.Arena}.bots.{home.Id}.key", "is missing, so nobody can play this bot");
 
     private IEnumerable<(int Arena, int Id, ZidaVuvaBotConfig Bot)> Everybody =>
         from arena in ArenaConfig ?? []
