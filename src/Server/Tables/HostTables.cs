@@ -58,10 +58,10 @@ internal static class HostTables
             table[member] = FindFault(member, value) is { } fault ? throw new TableException(file, fault.ToString()) : value!.DeepClone();
         foreach (var (place, price) in FindWrongPrices(changes))
         {
-            var fault = new TableFault(place, "must be the price at the end of the pack's name, as in ruz_store_gems_0.99usd");
             if (price > 0)
-                throw new TableException(file, fault.ToString());
-            settings.Log($"{file}: {fault}. Nobody can buy this pack."); // and all else goes on, also after an update
+                throw new TableException(file, $"{place} must be {Write(price)}, the price at the end of the pack's name");
+            // All else goes on, also after an update.
+            settings.Log($"{file}: {place} must be the price at the end of the pack's name, as in ruz_store_gems_0.99usd. Nobody can buy this pack.");
         }
         try
         {
@@ -148,7 +148,9 @@ internal static class HostTables
             from text in texts
             where text.Key.Equals("cost", StringComparison.OrdinalIgnoreCase)
             where price > 0 || text.Value.AsSpan().ContainsAnyInRange('1', '9') // or it is free
-            where price.ToString("0.00", CultureInfo.InvariantCulture) != text.Value
+            where Write(price) != text.Value
             select (map[text.Key]!.GetPath().TrimStart('$', '.'), price));
     }
+
+    private static string Write(double price) => price.ToString("0.00", CultureInfo.InvariantCulture);
 }

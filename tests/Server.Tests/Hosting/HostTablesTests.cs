@@ -48,7 +48,7 @@ public sealed class HostTablesTests : IDisposable
     [InlineData("level_config.json", """{ "levels": [null] }""", "levels[0]")]
     [InlineData("level_config.json", """{ "levels": [], "levels": [] }""", "levels")]
     [InlineData("level_config.json", "", "Line 1")]
-    [InlineData("vip_store_section_config.json", """{ "packs": [{ "id": "ruz_vip_store_gold_1.99usd", "curr": "USD", "cost": "2.49" }] }""", "packs[0].cost")]
+    [InlineData("vip_store_section_config.json", """{ "packs": [{ "id": "ruz_vip_store_gold_5usd", "curr": "USD", "cost": "5" }] }""", "packs[0].cost must be 5.00")]
     [InlineData("level_config.json", "[]", "Line 1")]
     [InlineData("levels.json", "{}", "no table")]
     [InlineData("country_config.json", "{}", "own program")]
