@@ -1,6 +1,7 @@
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Passes;
 using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Server;
@@ -96,6 +97,34 @@ public class PassTests
             pass.Data.SecondsToNext = .1;
             player.LiveUntil(() => pass is { IsLive: true, Data.Points: 0 });
             Assert.Empty(player.Errors);
+        }, TaskCreationOptions.LongRunning);
+    }
+
+    /// <summary>He presses on while the dice roll. When none are left, new ones are offered by themselves.</summary>
+    [Fact]
+    public async Task TheKeyThatRollsBuysNoRolls()
+    {
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 1 });
+        await Task.Factory.StartNew(() =>
+        {
+            using var player = Enter(server, server, rolls: 2);
+            server.Accounts.Change(books => books.Give(books.FindByDevice(player.Device)!.Id, gems: 1000));
+            player.SignInAgain();
+            var pass = player.User.Part<ReroZurerManager>();
+            var gems = player.User.gems;
+            ModalManager.I.OpenModal(ModalNames.ReroZurerModal);
+            player.LiveUntil(() =>
+            {
+                player.Press(Key.Enter);
+                player.LiveFor(.7);
+                return pass.Data.Rolls == 0 && ModalManager.I.IsModalOpenByName(ModalNames.TumblerDicePurchaseModal);
+            });
+            for (var presses = 0; presses < 5; presses++)
+            {
+                player.Press(Key.Enter);
+                player.LiveFor(.7);
+            }
+            Assert.Equal((gems, 0), (player.User.gems, pass.Data.Rolls));
         }, TaskCreationOptions.LongRunning);
     }
 

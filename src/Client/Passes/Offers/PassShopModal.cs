@@ -19,6 +19,9 @@ public abstract class PassShopModal : BaseModal
 
     private AmmoPass Pass => Names.Pass!;
 
+    /// <summary>The key has just rolled the last of those that he had, and the shop opens by itself.</summary>
+    protected override bool TakesEnter => false;
+
     protected override void Build()
     {
         buy.Clicked += Buy;
