@@ -19,6 +19,8 @@ public sealed partial class DiceCollectionModal : BaseModal
     private IReadOnlyList<string> browsed = [];
     private DiceCollectible dice = new(UserData.PlainDice, null);
 
+    protected internal override bool CostsAtOnce => true;
+
     public override void Initialize(ModalData? data)
     {
         base.Initialize(data);

@@ -57,11 +57,21 @@ public abstract class BaseModal : RewardedAdsListener
     {
         set
         {
+            CancelCalls(nameof(CoverForAMoment));
             if (value)
                 container.Children.Add(lid);
             else
                 lid.Parent?.Children.Remove(lid);
         }
+    }
+
+    /// <summary>One click here pays with gold or gems, without a question. It must not be the second of a double click on what has opened the modal.</summary>
+    protected internal virtual bool CostsAtOnce => false;
+
+    internal void CoverForAMoment()
+    {
+        container.Children.Add(lid);
+        AfterReal(MainKey.ReadingTime, () => IsLeaving = false, nameof(CoverForAMoment));
     }
 
     /// <summary>Enter presses the main button. Not where it could be meant for the game that goes on below.</summary>

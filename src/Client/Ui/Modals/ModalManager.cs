@@ -82,8 +82,11 @@ public sealed class ModalManager : Singleton<ModalManager>
             throw;
         }
         // What it was opened with may have been reason enough to close again.
-        if (IsModalOpen(modal))
-            modal.Show();
+        if (!IsModalOpen(modal))
+            return;
+        if (modal.CostsAtOnce)
+            modal.CoverForAMoment();
+        modal.Show();
     }
 
     public void CloseModal(BaseModal modal)

@@ -1,0 +1,34 @@
+using Ruzizezare.Client.Friends;
+using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Client.Ui.Gallery;
+
+namespace Ruzizezare.Client.Tests.Ui;
+
+public class DoubleClickTests
+{
+    /// <summary>The first click has opened the page, or was meant for something below it, and now a price lies under the pointer. Who has seen that can pay it.</summary>
+    [Theory]
+    [InlineData("modes/tournament-choose", "Start")]
+    [InlineData("modes/bots", "Play")]
+    [InlineData("island/shop", "Buy")]
+    [InlineData("island/bomb-full-bag", "Save")]
+    [InlineData("island/bomb-full-bag", "LetItGo")]
+    [InlineData("collection/sold", "140")]
+    public void TheSecondClickPaysForNothing(string page, string name)
+    {
+        var catalog = Catalog.From(typeof(Launch).Assembly);
+        catalog.CollectionOffer("test", new("") { PastDice = static () => ["4"] });
+        using var driver = new StageDriver(catalog);
+        driver.Add(driver.Stage.Catalog.Find<Sample>(page)!());
+        Pressable? price = null;
+        driver.WaitFor(() => (price = driver.Stage.Root.FindAll<Pressable>().FirstOrDefault(one => one is { IsActive: true, InvitesClick: true } && (one.Name ?? (one as Button)?.Text) == name)) != null, "It has no price.");
+        var presses = 0;
+        price!.Clicked += () => presses++;
+        driver.Run(.2);
+        driver.Click(price);
+        Assert.Equal(0, presses);
+        driver.WaitFor(() => driver.Stage.Input.IsWithinReach(price), "It can never be paid.");
+        driver.Click(price);
+        Assert.Equal(1, presses);
+    }
+}
