@@ -76,6 +76,20 @@ public sealed class EndingTests : IDisposable
         driver.LiveUntil(() => GameManager.I.gameState == GameState.Active, "There is no next game.");
     });
 
+    /// <summary>The search has a button in the same place that would end it.</summary>
+    [Fact]
+    public Task ADoubleClickOnTheNextGameLeadsThere() => OnlineStage.PlayAsync(folder, server, driver =>
+    {
+        GameManager.I.Init(Configure(1, 1));
+        var end = driver.PlayToTheEnd();
+        driver.Skip();
+        var next = StageDriver.MiddleOf(end.Find<Button>("Next")!);
+        driver.Click(next);
+        driver.Live(.15);
+        driver.Click(next);
+        driver.LiveUntil(() => GameManager.I.gameState == GameState.Active, "There is no next game.");
+    });
+
     /// <summary>On a slow line the server opens the rematch before it hears that the player has gone home.</summary>
     [Theory]
     [InlineData(false)]
