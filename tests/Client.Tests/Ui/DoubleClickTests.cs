@@ -14,12 +14,14 @@ public class DoubleClickTests
     [InlineData("island/bomb-full-bag", "Save")]
     [InlineData("island/bomb-full-bag", "LetItGo")]
     [InlineData("collection/sold", "140")]
+    [InlineData("stakes/double answer", "ACCEPT")]
+    [InlineData("stakes/double answer", "REFUSE")]
     public void TheSecondClickPaysForNothing(string page, string name)
     {
         var catalog = Catalog.From(typeof(Launch).Assembly);
         catalog.CollectionOffer("test", new("") { PastDice = static () => ["4"] });
         using var driver = new StageDriver(catalog);
-        driver.Add(driver.Stage.Catalog.Find<Sample>(page)!());
+        driver.Add(driver.Stage.Catalog.Find<Sample>(page)!()).SiblingIndex = 0;
         Pressable? price = null;
         driver.WaitFor(() => (price = driver.Stage.Root.FindAll<Pressable>().FirstOrDefault(one => one is { IsActive: true, InvitesClick: true } && (one.Name ?? (one as Button)?.Text) == name)) != null, "It has no price.");
         var presses = 0;

@@ -25,6 +25,9 @@ public sealed partial class DoublingDiceModal
 
     protected override bool TakesEnter => false;
 
+    /// <summary>The other's offer may come just as the user clicks on where his next roll will be.</summary>
+    protected internal override bool CostsAtOnce => receiverView.Active;
+
     protected override void Build()
     {
         rejectButton.Clicked += OnReject;
