@@ -1,3 +1,4 @@
+using Ruzizezare.Client.Debugging;
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Leagues;
 using Ruzizezare.Client.Session;
@@ -127,22 +128,29 @@ public sealed class LeagueTests : IDisposable
     }
 
     /// <summary>The new rank comes behind the result, and still the page tells of it.</summary>
-    [Fact]
-    public async Task AWonGameShowsHowManyPlacesItHasBrought()
+    /// <param name="level">With which the league opens. A new player may reach it by this very game.</param>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public async Task AWonGameShowsHowManyPlacesItHasBrought(int level)
     {
-        await using var server = await StartAsync();
-        await OnlineStage.PlayAsync(server, folder.Path, static driver =>
+        await using var server = await StartAsync(level);
+        await OnlineStage.PlayAsync(server, folder.Path, driver =>
         {
+            if (level > 1)
+            {
+                var xp = (int)ConfigManager.I.GetConfig<LevelConfig>().GetMinXpForLevel(level) - 1;
+                TesterWish.Send(new() { gold = -1, gems = -1, level = 1, xp = xp, superBoostTime = -1, userRating = -1, seasonPassTier = -1 });
+                driver.LiveUntil(() => UserManager.I.userData!.xp == xp);
+            }
             LeagueManager.Own!.RequestLeagueData();
-            driver.LiveUntil(static () => LeagueManager.Own.Members != null);
+            driver.LiveUntil(() => level > 1 || LeagueManager.Own.Members != null);
             GameManager.I.Init(new GameConfiguration { gameMode = GameMode.Public, gameType = GameType.Dudar, roomType = RoomType.Classic, roomCost = 100, isRemoteGame = true }.Shorten(1, 7));
             var end = driver.PlayToTheEnd();
             Assert.InRange(LeagueManager.Own.currentLeagueRank, 1, LeagueManager.Own.RankBeforeGame - 1);
             var news = end.Find<Node>("league-1")!;
             driver.Skip();
-            if (news.Find<Button>("Watch") is not { } watch)
-                return;
-            driver.Click(watch);
+            driver.Click(news.Find<Button>("Watch")!);
             driver.LiveUntil(static () => ModalManager.I.IsModalOpenByName(nameof(LeaguePositionUpdate)), "Nothing shows the way up.");
             driver.LiveUntil(static () => !ModalManager.I.IsModalOpenByName(nameof(LeaguePositionUpdate)), "It does not go away.");
         });
@@ -191,13 +199,13 @@ public sealed class LeagueTests : IDisposable
         Assert.DoesNotContain(driver.Stage.Sound.Playing, static sound => sound.Loops && sound.Name == AudioClipNames.entryEffectLoop);
     }
 
-    private Task<GameServer> StartAsync() => World.StartAsync(new ServerSettings
+    private Task<GameServer> StartAsync(int level = 1) => World.StartAsync(new ServerSettings
     {
         DataFolder = folder.File("server"),
         Clock = clock,
         Haste = 10,
         IsDevelopment = true,
-        Tables = [new UnlockLevelConfig { version = 2, UnlockLevels = new() { [(int)FeatureType.LEAGUE] = 1 } }],
+        Tables = [new UnlockLevelConfig { version = 2, UnlockLevels = new() { [(int)FeatureType.LEAGUE] = level } }],
     });
 
     private static void Score(StageDriver driver, int score)

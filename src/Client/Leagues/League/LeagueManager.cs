@@ -63,7 +63,7 @@ public sealed class LeagueManager : PlayerPart
     public void RequestLeagueData()
     {
         if (UserManager.I.HasReached(FeatureType.LEAGUE))
-            Ask(UserPayloadURI.LeagueMembers, new LeagueMessage { Payload = new() });
+            AskForGroup();
     }
 
     internal void TellOfRecord()
@@ -108,9 +108,12 @@ public sealed class LeagueManager : PlayerPart
         RankBeforeGame = change.rankBefore > 0 ? change.rankBefore : currentLeagueRank;
         currentLeagueRank = GameManager.I.leagueRankChangeOnGameEnd = change.currRank;
         GameManager.I.leagueChangeMidGame |= change.leagueChanged;
-        RequestLeagueData();
+        // Also after the game that opens the league to him: the board still shows its last move, and his new level comes after that.
+        AskForGroup();
         EventManager.I.TriggerEvent(EventType.OnLeagueRankChangeReceived);
     }
+
+    private static void AskForGroup() => Ask(UserPayloadURI.LeagueMembers, new LeagueMessage { Payload = new() });
 
     private void UpdateLeagueData(LeaguePacket packet)
     {
