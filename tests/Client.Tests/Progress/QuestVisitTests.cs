@@ -100,6 +100,11 @@ public sealed class QuestVisitTests : IDisposable
             // One after the other, faster than anything can be answered.
             foreach (var quest in new[] { "win", "off", "win" })
                 driver.Click(list.Find<DailyQuestItem>(quest)!.ClaimButton!);
+            driver.LiveUntil(() => Purse() == (gold + 300, gems + 7), "Nothing is paid.");
+            // The rewards still fly, and the second click of a double one comes.
+            driver.Click(list.Find<DailyQuestItem>("off")!.ClaimButton!);
+            driver.Live(.3);
+            Assert.False(ModalManager.I.IsModalOpenByName(ModalNames.FloatMessage));
             driver.LiveUntil(() => list.FindAll<DailyQuestItem>().Count() == 1 && !ModalManager.I.IsModalOpenByName(ModalNames.HudAnimModal), "The list keeps what was taken.");
             purse = Purse();
             Assert.Equal((gold + 300, gems + 7), purse);

@@ -121,6 +121,12 @@ public sealed partial class DailyQuestModal : BaseModal
     private void ShowClaimed(List<DailyQuestItem> claimed)
     {
         ShowAsked();
+        // Its row stays until the reward has arrived, and a second click would be refused.
+        foreach (var row in claimed)
+        {
+            row.ClaimButton?.LooksOff = false;
+            row.ClaimButton?.Interactable = false;
+        }
         AudioManager.I.PlayEffect(AudioClipNames.taskCompleted);
         leaving += claimed.Count;
         ModalManager.I.OpenHudAnimModal([.. claimed.Select(row => row.GetFlight(() => Go(row)))], failureCallback: () => claimed.ForEach(Go));
