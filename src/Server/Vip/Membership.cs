@@ -95,17 +95,18 @@ internal sealed class Membership(GameTables tables, Experiments experiments, Fea
         return true;
     }
 
-    /// <summary>The wait begins only when all games have been played. One that is longer than possible comes from a clock that was ahead.</summary>
+    /// <summary>All games are there again a day after the first of them, also if some were left. A wait that is longer than possible comes from a clock that was
+    /// ahead.</summary>
     public VIPGuestData GetGuestData(long account, Books books)
     {
         var record = books.Read<MembershipRecord>(account);
         var wait = record.GuestGamesAgain - Now;
-        var isWaiting = record.GuestGames >= GuestGames && wait > TimeSpan.Zero && wait <= timeToNewGuestGames;
+        var left = wait > TimeSpan.Zero && wait <= timeToNewGuestGames ? GuestGames - record.GuestGames : GuestGames;
         return new VIPGuestData
         {
-            GamesAllowed = isWaiting ? 0 : GuestGames - record.GuestGames % GuestGames,
+            GamesAllowed = left,
             GamesLimit = GuestGames,
-            CoolDownDuration = isWaiting ? wait.TotalSeconds : 0,
+            CoolDownDuration = left > 0 ? 0 : wait.TotalSeconds,
         };
     }
 
@@ -114,12 +115,12 @@ internal sealed class Membership(GameTables tables, Experiments experiments, Fea
     {
         if (IsMember(account, books))
             return;
-        var left = GetGuestData(account, books).GamesAllowed - 1;
+        var left = GetGuestData(account, books).GamesAllowed;
         books.Change<MembershipRecord>(account, record =>
         {
-            record.GuestGames = GuestGames - Math.Max(0, left);
-            if (left <= 0)
+            if (left == GuestGames)
                 record.GuestGamesAgain = Now + timeToNewGuestGames;
+            record.GuestGames = GuestGames - Math.Max(0, left - 1);
         });
     }
 }

@@ -135,6 +135,8 @@ public class VipTests
         using var host = await Player.EnterAsync(server, "host");
         using var guest = await Player.EnterAsync(server, "guest");
         server.Accounts.Change(books => books.Give(books.FindByDevice("host")!.Id, gold: 100_000));
+        await PlayAsync();
+        clock.Days++; // the two that he has not played are not all that he has today
         for (var left = 3; left > 0; left--)
         {
             Assert.Equal((left, 0), await AskGuestDataAsync(host));
