@@ -45,7 +45,7 @@ public abstract class MembershipPage : BaseModal
         perks.Clear();
         perks.AddGames(vip.VipGuestData.GamesLimit);
         perks.AddFriends(BuddyLimits.Usual, OfferedFriends);
-        perks.Add(new Sprite("vip/board/violet"), "VIP_BOARD", "VIP_BOARD_INFO");
+        perks.Add(new Sprite("vip/board/violet"), "VIP_BOARD", "VIP_BOARD_INFO", now: null); // guests play on it, too
         var picture = new Avatar();
         picture.Show(UserManager.I.userData!.GetPlayerMiniInfo());
         picture.SetFrame(vip.GetVipFrameID());

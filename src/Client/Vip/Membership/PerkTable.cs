@@ -34,8 +34,8 @@ internal sealed class PerkTable : Node
 
     public void AddGames(int now) => Add(new Sprite("vip/icon/tables"), "VIP_GAMES", "VIP_GAMES_INFO", Number(now), "∞");
 
-    /// <summary>Without figures it is something that only members have.</summary>
-    public void Add(Node picture, string name, string note, string now = "–", string? member = null)
+    /// <summary>Without figures it is something that only members have. Null stands for a tick.</summary>
+    public void Add(Node picture, string name, string note, string? now = "–", string? member = null)
     {
         picture.Size = new Vector2(54);
         perks.Children.Add(new Row
@@ -50,15 +50,15 @@ internal sealed class PerkTable : Node
                 {
                     Children =
                     {
-                        Cell(new Label(now) { Style = Styles.Label with { Color = Palette.Mist300 } }, 76),
-                        Cell(member == null
-                            ? new Sprite(Icons.Check) { Size = new Vector2(28), Tint = Palette.Brass300 }
-                            : new Label(member) { Style = Styles.Heading with { Color = Palette.Brass300 } }, 96),
+                        Cell(Figure(now, Styles.Label with { Color = Palette.Mist300 }), 76),
+                        Cell(Figure(member, Styles.Heading with { Color = Palette.Brass300 }), 96),
                     },
                 },
             },
         });
     }
+
+    private static Node Figure(string? text, TextStyle style) => text == null ? new Sprite(Icons.Check) { Size = new Vector2(28), Tint = style.Color } : new Label(text) { Style = style };
 
     private static string Number(int number) => number.ToString(CultureInfo.InvariantCulture);
 
