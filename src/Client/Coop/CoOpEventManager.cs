@@ -4,6 +4,7 @@ using Ruzizezare.Protocol.Coop;
 using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Lobby;
+using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Rules;
 
@@ -19,6 +20,9 @@ public sealed partial class CoOpEventManager : PlayerPart
     public static CoOpEventManager? Own => UserManager.I.userData?.Part<CoOpEventManager>();
 
     public static CoOpEventObjectiveStageDetailsConfig Stages => ConfigManager.I.GetConfig<CoOpEventObjectiveStageDetailsConfig>();
+
+    /// <summary>What all towers together bring this player. Until he has it, gems stand there for dice that are his already.</summary>
+    public List<GameRewardsInfo> GrandRewards => Data.IsRewardClaimed ? Stages.GrandRewards ?? [] : RewardLists.MergeRewards((Stages.GrandRewards ?? []).Select(User.Exchange), []);
 
     /// <summary>How many towers a player can have.</summary>
     public static int Places => ConfigManager.I.GetConfig<CoOpEventConfig>().Objectives;

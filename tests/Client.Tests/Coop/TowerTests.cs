@@ -1,8 +1,10 @@
+using System.Globalization;
 using Ruzizezare.Client.Coop;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Coop;
+using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.User;
 
 namespace Ruzizezare.Client.Tests.Coop;
@@ -37,6 +39,29 @@ public sealed class TowerTests
             ModalManager.I.CloseAllModals();
             driver.Run(1);
             return result;
+        }
+    }
+
+    /// <summary>Dice that the player has already become gems, and the page promises him no others.</summary>
+    [Fact]
+    public void TheGreatPrizeIsWhatThePlayerGets()
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
+        UserManager.I.userData = new UserData(new UserPayload { gameCode = "ME" });
+        var all = CoOpEventManager.Stages.GrandRewards!;
+        var more = (RewardLists.GetTotalGems(all) + WonTwice.Gems).ToString(CultureInfo.InvariantCulture);
+        Assert.Equal((true, false), Open());
+        UserManager.I.userData.AddDice(all.Single(static reward => reward.type == GameRewardType.Dice).diceInfo.diceId!);
+        Assert.Equal((false, true), Open());
+
+        (bool HasDice, bool HasGems) Open()
+        {
+            ModalManager.I.OpenModal(ModalNames.CoOpEventPageModal);
+            driver.Run(1);
+            var texts = driver.Stage.Root.FindAll<Locale>().Select(static text => text.Text).ToArray();
+            ModalManager.I.CloseAllModals();
+            driver.Run(1);
+            return (texts.Contains("Frost"), texts.Contains(more));
         }
     }
 }

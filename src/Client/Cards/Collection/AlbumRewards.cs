@@ -1,4 +1,5 @@
 using System.Numerics;
+using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Rewards;
 
@@ -8,6 +9,14 @@ namespace Ruzizezare.Client.Cards;
 internal static class AlbumRewards
 {
     private const float Side = 26;
+
+    /// <summary>What a whole set brings this player. Until he has it, gems stand there for dice that are his already.</summary>
+    public static IEnumerable<GameRewardsInfo> Of(int set)
+    {
+        var table = CardCollectionManager.Table.GetCollectionSetByNo(set);
+        var isDone = CardCollectionManager.Own!.Album.GetOwnedCardsForSet(set).Count() >= (table?.cards?.Count ?? 0);
+        return (table?.reward ?? []).Select(reward => isDone ? reward : UserManager.I.userData!.Exchange(reward));
+    }
 
     public static Node MakeSmall(GameRewardsInfo reward) => reward.type switch
     {

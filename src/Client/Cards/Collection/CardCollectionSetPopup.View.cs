@@ -60,7 +60,7 @@ public sealed partial class CardCollectionSetPopup
         SetName.SetLocaleText(table?.name ?? "");
         SetCountText.SetLocaleText("SET_NUM_OF", ("NMBR", Write(setNo)), ("ALL", Write(SetCount)));
         reward.Children.Clear();
-        foreach (var brought in table?.reward ?? [])
+        foreach (var brought in AlbumRewards.Of(setNo))
             reward.Children.Add([
                 AlbumRewards.MakeSmall(brought),
                 new Locale(AlbumRewards.GetWord(brought)) { Style = Styles.Number with { Color = Palette.Brass300 } },

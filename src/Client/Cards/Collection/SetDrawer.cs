@@ -32,8 +32,7 @@ internal sealed class SetDrawer : Pressable
         bar.Children.Add(count);
         done.Children.Add([new DoneTick(), new Label { Style = Styles.Small with { Weight = 800, Size = 16, Color = Palette.Jade200 }, RightToLeft = false }]);
         foot.Children.Add([bar, done]);
-        if (table?.reward is [var reward, ..])
-            foot.Children.Add(AlbumRewards.MakeSmall(reward));
+        foot.Children.Add(AlbumRewards.Of(set).Take(1).Select(AlbumRewards.MakeSmall));
         cards.Children.Add([behind, first]);
         Children.Add([
             cards,

@@ -34,7 +34,7 @@ internal sealed class CoOpEventGrandRewardPanel : Node
         count.Text = string.Create(CultureInfo.InvariantCulture, $"{coop.Objectives.Count(CoOpEventManager.IsObjectiveComplete)} / {CoOpEventManager.Places}");
         foreach (var old in rewards.Children.ToArray())
             old.Destroy();
-        foreach (var reward in CoOpEventManager.Stages.GrandRewards ?? [])
+        foreach (var reward in coop.GrandRewards)
         {
             var picture = RewardLooks.GetPicture(reward, new Vector2(84, 72));
             picture.Alpha = coop.Data.IsRewardClaimed ? .45f : 1;
