@@ -81,7 +81,7 @@ public class CardCollectionTests
         Assert.Equal(1, (await ExchangeAsync(player, 1)).error);
     }
 
-    /// <summary>Nobody has to be there for it. Packs that were not opened go along, and the cards are rare in another way.</summary>
+    /// <summary>Nobody has to be there for it. Packs that were not opened and wild cards go along, and the cards are rare in another way.</summary>
     [Fact]
     public async Task OneAlbumFollowsTheOther()
     {
@@ -92,11 +92,13 @@ public class CardCollectionTests
         Assert.Equal(("1", 9), (first.featureEventTimeData!.currentEventId, first.collectionSetsData!.Count));
         Give(server, 3);
         await OpenAsync(player, 1);
+        Change(server, static album => album.SetWildCards(2, 3));
         clock.Days += 30;
         var next = await GetAlbumAsync(player);
         Assert.Equal("2", next.featureEventTimeData!.currentEventId);
         Assert.True(next.featureEventTimeData.timeLeftToNextEndInSeconds > 0 && next.featureEventTimeData.timeLeftToNextStartInSeconds > 0);
         Assert.Empty(next.GetOwnedCards());
+        Assert.Equal((2, 3), (next.WildCards, next.Stars));
         Assert.Equal((1, 2, 1), (next.GetUnopenedCardPackCountForPackType(1), next.GetUnopenedCardPackCountForPackType(2), next.GetUnopenedCardPackCountForPackType(3)));
         await player.SendAsync(new GetConfigMessage { PayloadURI = ConfigURI.GetConfig, Payload = new() { type = ConfigMap.Of<CardCollectionConfig>().Type } }, RouterHeader.User);
         var table = (await player.ExpectAsync<ConfigMessage<CardCollectionConfig>>()).Payload!;
@@ -108,7 +110,7 @@ public class CardCollectionTests
         await OpenAsync(player, 3);
         clock.Days -= 30;
         var again = await GetAlbumAsync(player);
-        Assert.Equal((2, 0), (again.GetOwnedCards().Count(), again.GetUnopenedCardPackCountForPackType(3)));
+        Assert.Equal((2, 0, 2), (again.GetOwnedCards().Count(), again.GetUnopenedCardPackCountForPackType(3), again.WildCards));
     }
 
     [Theory]

@@ -20,11 +20,12 @@ internal sealed class AlbumRecord : IRecord, IRound<AlbumRecord>
 
     int IRound<AlbumRecord>.Round { get => Number; set => Number = value; }
 
-    /// <summary>Unopened packs go with the player from album to album. When a clock that was ahead is right again, the later album keeps its
-    /// gift.</summary>
+    /// <summary>Unopened packs and wild cards, which are worth gold, go with the player from album to album. When a clock that was ahead is right
+    /// again, the later album keeps its gift.</summary>
     public void Follow(AlbumRecord last)
     {
         (Album.unopenedPacksCounts, last.Album.unopenedPacksCounts) = (last.Album.unopenedPacksCounts, null);
+        (Album.wildCardData, last.Album.wildCardData) = (last.Album.wildCardData, null);
         if (last.Number > Number)
             last.Given.RemoveWhere(Album.TakePack);
         else
