@@ -21,8 +21,8 @@ public sealed partial class CoOpEventManager : PlayerPart
 
     public static CoOpEventObjectiveStageDetailsConfig Stages => ConfigManager.I.GetConfig<CoOpEventObjectiveStageDetailsConfig>();
 
-    /// <summary>What all towers together bring this player. Until he has it, gems stand there for dice that are his already.</summary>
-    public List<GameRewardsInfo> GrandRewards => Data.IsRewardClaimed ? Stages.GrandRewards ?? [] : RewardLists.MergeRewards((Stages.GrandRewards ?? []).Select(User.Exchange), []);
+    /// <summary>What all towers together bring this player.</summary>
+    public List<GameRewardsInfo> GrandRewards => User.GetPromise(Stages.GrandRewards, Data.IsRewardClaimed);
 
     /// <summary>How many towers a player can have.</summary>
     public static int Places => ConfigManager.I.GetConfig<CoOpEventConfig>().Objectives;

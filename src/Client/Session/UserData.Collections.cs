@@ -54,6 +54,9 @@ public sealed partial class UserData
     /// <summary>A reward as this player would get it now.</summary>
     public GameRewardsInfo Exchange(GameRewardsInfo reward) => WonTwice.Exchange(reward, diceData, boards.Keys);
 
+    /// <summary>What a page says of rewards. Until this player has them, gems stand there for dice and boards that are his already.</summary>
+    public List<GameRewardsInfo> GetPromise(List<GameRewardsInfo>? rewards, bool isKept) => isKept ? rewards ?? [] : RewardLists.MergeRewards((rewards ?? []).Select(Exchange), []);
+
     public void AddDiceFace(string diceId, int face, int quantity) =>
         diceData[diceId] = DiceData.AddFace(diceData.GetValueOrDefault(diceId), face, quantity);
 }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Ruzizezare.Client.Cards;
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Session;
@@ -12,6 +13,7 @@ using Ruzizezare.Client.Ui.Gallery;
 using Ruzizezare.Protocol.Cards;
 using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Rules;
 using Ruzizezare.Server;
 using Ruzizezare.Worlds;
@@ -31,6 +33,30 @@ public sealed class CardAlbumTests : IDisposable
     private static CardCollectionManager Cards => UserManager.I.userData!.Part<CardCollectionManager>();
 
     public void Dispose() => folder.Dispose();
+
+    /// <summary>From the second album on a player has the board and the dice of the first. The pages promise the gems that he gets for them.</summary>
+    [Fact]
+    public Task NothingIsPromisedTwice() => OnlineStage.PlayAsync(folder, settings, driver =>
+    {
+        var (table, user) = (CardCollectionManager.Table, UserManager.I.userData!);
+        var (set, dice) = table.collectionSets!.Select(static set => (set.Key, set.Value.reward![0])).Single(static set => set.Item2.type == GameRewardType.Dice);
+        ModalManager.I.OpenModal(ModalNames.CardCollectionAlbumModal);
+        driver.LiveUntil(static () => Cards.IsAlbumHere, "The album doesn't come.");
+        user.AddGameRewardsInfo([dice, .. table.albumRewards!]);
+        ModalManager.I.CloseAllModals();
+        driver.Live(1);
+        Assert.Contains(Write(WonTwice.Gems + RewardLists.GetTotalGems(table.albumRewards)), Open(ModalNames.CardCollectionAlbumModal, data: null));
+        Assert.Contains(Write(WonTwice.Gems), Open(ModalNames.CardCollectionSetPopup, new ModalData<int>(set)));
+
+        IEnumerable<string?> Open(string page, ModalData? data)
+        {
+            ModalManager.I.OpenModal(page, data);
+            driver.Live(1);
+            return driver.Stage.Root.FindAll<Locale>().Select(static text => text.Text);
+        }
+
+        static string Write(long gems) => gems.ToString(CultureInfo.InvariantCulture);
+    });
 
     /// <summary>One pack that completes all sets and the album. Whichever way the player leaves each celebration, the next one comes, and he ends where he began.</summary>
     [Fact]

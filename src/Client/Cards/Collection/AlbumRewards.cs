@@ -1,6 +1,7 @@
 using System.Numerics;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
+using Ruzizezare.Protocol.Cards;
 using Ruzizezare.Protocol.Rewards;
 
 namespace Ruzizezare.Client.Cards;
@@ -10,13 +11,13 @@ internal static class AlbumRewards
 {
     private const float Side = 26;
 
-    /// <summary>What a whole set brings this player. Until he has it, gems stand there for dice that are his already.</summary>
-    public static IEnumerable<GameRewardsInfo> Of(int set)
-    {
-        var table = CardCollectionManager.Table.GetCollectionSetByNo(set);
-        var isDone = CardCollectionManager.Own!.Album.GetOwnedCardsForSet(set).Count() >= (table?.cards?.Count ?? 0);
-        return (table?.reward ?? []).Select(reward => isDone ? reward : UserManager.I.userData!.Exchange(reward));
-    }
+    private static CardCollectionManager Cards => CardCollectionManager.Own!;
+    private static CardCollectionConfig Table => CardCollectionManager.Table;
+
+    public static List<GameRewardsInfo> OfAlbum() => UserManager.I.userData!.GetPromise(Table.albumRewards, isKept: Cards.Album.GetOwnedCards().Count() >= Table.Cards.Count());
+
+    public static List<GameRewardsInfo> Of(int set) => Table.GetCollectionSetByNo(set) is { } table
+        ? UserManager.I.userData!.GetPromise(table.reward, isKept: Cards.Album.GetOwnedCardsForSet(set).Count() >= table.cards?.Count) : [];
 
     public static Node MakeSmall(GameRewardsInfo reward) => reward.type switch
     {

@@ -95,9 +95,11 @@ public sealed partial class CardCollectionAlbumModal
     {
         var table = CardCollectionManager.Table;
         albumName.SetLocaleText(table.GetCurEventName(CardCollectionManager.Own!.EventId));
-        board.PictureName = new BoardCollectible(table.GetAlbumBoardSkin() ?? "", null).Picture;
+        var promised = AlbumRewards.OfAlbum();
+        board.PictureName = promised.Find(static reward => reward.type == GameRewardType.GameBoard).boardSkinInfo?.boardSkinId is { } skin
+            ? new BoardCollectible(skin, null).Picture : table.GetCurEventPicture(CardCollectionManager.Own.EventId);
         rewards.Children.Clear();
-        foreach (var reward in (table.albumRewards ?? []).Where(static reward => reward.type != GameRewardType.GameBoard))
+        foreach (var reward in promised.Where(static reward => reward.type != GameRewardType.GameBoard))
             rewards.Children.Add(new Row { Gap = 6, Children = { AlbumRewards.MakeSmall(reward), new Locale(AlbumRewards.GetWord(reward)) { Style = Styles.Number with { Size = 19 } } } });
         drawers.Children.Clear();
         foreach (var (i, set) in (table.collectionSets?.Keys ?? Enumerable.Empty<int>()).Order().Take(Columns * Columns).Index())
