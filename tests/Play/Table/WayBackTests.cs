@@ -28,6 +28,19 @@ public class WayBackTests
         player.WaitFor(static () => Stage.Current.Scenes.ActiveName == SceneNames.Home, "to come home");
     }
 
+    /// <summary>After other games, or on the next day, he would take it for one of those.</summary>
+    [Fact]
+    public async Task WhoeverComesBackWhenHisTableIsGoneReadsAtOnceHowTheGameHasEnded()
+    {
+        await using var table = await TwoAtTheTable.SitDown(seed: 1);
+        var player = table.Players[0];
+        table.WhileCutOff(player, () => table.Players[1].Live(400));
+        player.WaitToRead("The game is over.");
+        player.ClickButton("OKAY");
+        player.WaitToRead("Your last game is over");
+        Assert.Equal(SceneNames.Home, player.Ask(static () => Stage.Current.Scenes.ActiveName));
+    }
+
     /// <summary>He was told that he could not join, so no game may begin behind his back, even if there are opponents.</summary>
     [Theory]
     [InlineData(false)]

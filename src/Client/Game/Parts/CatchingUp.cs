@@ -2,6 +2,7 @@ using System.Collections;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.User;
 
 namespace Ruzizezare.Client.Game;
 
@@ -180,6 +181,9 @@ internal sealed class CatchingUp(GameSession game)
             if (answer.matchType == MatchType.None || answer.players is not { Length: > 0 })
             {
                 game.MoveToLobby();
+                // Who was away while it ended is told there how, and not only when he starts the program next.
+                if (answer.errorCode == Absence.GameOver)
+                    WaitlistManager.I.QueueInLobby(WaitlistType.None, static () => UserManager.I.AskForNews(UserPayloadURI.LobbyInfoGet, PayloadSender.RequestLobbyInfoGet), Priority.FORCED);
                 return;
             }
             answer.errorCode = 0;
