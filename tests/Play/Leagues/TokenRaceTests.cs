@@ -54,6 +54,27 @@ public class TokenRaceTests
         Assert.Empty(player.Problems);
     }
 
+    /// <summary>Planes and cars take turns.</summary>
+    [Fact]
+    public async Task WhoeverWonWithCarsAndComesBackInThePlanesTimeSeesHisCarsWin()
+    {
+        await using var server = await World.StartAsync(new ServerSettings
+        {
+            Seed = 1,
+            Tables = [new UnlockLevelConfig { version = 9, UnlockLevels = new() { [(int)FeatureType.LIVE_OPS_RACE] = 1 } }],
+        });
+        var view = new ServerView(server);
+        using var player = new TablePlayer(server, seed: 1);
+        view.Change(player.Device, (books, account) => books.Write(account, new TokenRaceRecord { Number = 1, Event = 0, Level = 1, Began = view.Now.AddDays(-4), Score = 20, IsClaimed = false }));
+        player.Do(static () => LiveOpsRaceManager.Own!.AskForData());
+        player.WaitFor(static () => LiveOpsRaceManager.Own!.IsResultOpen, "for the result");
+        player.Ask(static () => Stage.Current.Scenes.Load("HomeScene"));
+        player.Click<EventPage>(static page => page.Name == "race", "the race");
+        player.WaitToRead("Race won!");
+        Assert.True(player.Reads("Road race"));
+        Assert.True(player.SeesPicture("modes/tokens/car") && !player.SeesPicture("modes/tokens/plane"));
+    }
+
     /// <summary>He has grown tired of waiting for it, and plays. Its page would cover the table.</summary>
     [Fact]
     public async Task ARaceThatBeginsLateWaitsInTheLobby()

@@ -49,7 +49,7 @@ public sealed partial class LiveOpsRaceLeaderboardModal
         {
             row.Active = place < racers.Count;
             if (row.Active)
-                row.Initialize(racers[place], place + 1, Race.Theme.Token);
+                row.Initialize(racers[place], place + 1, Theme.Token);
         }
     }
 

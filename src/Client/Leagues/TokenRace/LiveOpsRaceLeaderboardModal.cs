@@ -57,7 +57,7 @@ public sealed partial class LiveOpsRaceLeaderboardModal : RacePage
     {
         var racers = Race.GetSortedLiveOpsRacePlayersInfo();
         UpdateLeaderboard(racers);
-        Track.Show(Race.Theme, racers);
+        Track.Show(Theme, racers);
         Time.ShowTime(Race.Data.raceEndTime);
     }
 

@@ -58,8 +58,8 @@ public sealed class LiveOpsRaceStartPopUp : RacePage
         foreach (var reward in Race.GetRewards(level))
             rewards.Children.Add(new RewardItem(reward));
         acePackTag.Active = level < 3 && Race.DoesRace3HaveAcePackInRewards();
-        Track.ShowStart(Race.Theme, rivals);
-        AudioManager.I.PlayEffectInLoop(Race.Theme.Engine);
+        Track.ShowStart(Theme, rivals);
+        AudioManager.I.PlayEffectInLoop(Theme.Engine);
     }
 
     protected override void OnDisable()
@@ -93,7 +93,7 @@ public sealed class LiveOpsRaceStartPopUp : RacePage
             return;
         (isLeaving, startButton.Waits, startButton.Interactable) = (true, false, false);
         AudioManager.I.StopEffectInLoop();
-        AudioManager.I.PlayEffect(Race.Theme.Leaving);
+        AudioManager.I.PlayEffect(Theme.Leaving);
         Track.Leave(() =>
         {
             if (!ModalManager.I.IsModalOpen(this))

@@ -25,6 +25,9 @@ public abstract class RacePage : BaseModal
 
     internal static LiveOpsRaceManager Race => LiveOpsRaceManager.Own!;
 
+    /// <summary>Of the race that the page was opened for. Once that is paid, the player's data speak of the next one.</summary>
+    private protected RaceTheme Theme { get; private set; } = RaceTheme.Of(default);
+
     protected override void Build()
     {
         isFullScreenModal = true;
@@ -57,9 +60,10 @@ public abstract class RacePage : BaseModal
     {
         base.Initialize(data);
         KeepsMusic = false;
-        container.Surface = Race.Theme.Scenery;
-        title.SetLocaleText(Race.Theme.Title);
-        AudioManager.I.PlayMusic(Race.Theme.Music, MusicVolume, fadeIn: true);
+        Theme = Race.Theme;
+        container.Surface = Theme.Scenery;
+        title.SetLocaleText(Theme.Title);
+        AudioManager.I.PlayMusic(Theme.Music, MusicVolume, fadeIn: true);
     }
 
     protected void ShowLevel(int level) =>
