@@ -146,6 +146,35 @@ public sealed class BoardTests : AtTheBoard
         Assert.Equal(8, Place.OfPoint(0, Assert.Single(Game.previousMovesData).end));
     }
 
+    /// <summary>Not after the next move, when he has something else in mind.</summary>
+    [Fact]
+    public void WhatIsClickedWhileACheckerGoesBackMovesAsSoonAsThatLies()
+    {
+        Open([13, 13, 8, 6], [13, 6], [5, 3]);
+        driver.Drag(StageDriver.MiddleOf(Checker(13)), Middle(14));
+        driver.Click(Checker(8));
+        Assert.True(board.isTokenMoving);
+        driver.Run(2);
+        Assert.Equal(3, Place.OfPoint(0, Assert.Single(Game.previousMovesData).end));
+        board.AssertShowsGame();
+    }
+
+    /// <summary>The last die had no move for the checker that he had clicked ahead.</summary>
+    [Fact]
+    public void WhoeverTakesAMoveBackMovesNothingElse()
+    {
+        Open([13, 6], [20, 20, 22, 22], [5, 3]);
+        driver.Click(Checker(13));
+        driver.Run(.25);
+        driver.Click(Checker(6));
+        driver.Run(2);
+        Assert.Single(Game.previousMovesData);
+        driver.Click(board.actions.redoButton);
+        driver.Run(2);
+        Assert.Empty(Game.previousMovesData);
+        board.AssertShowsGame();
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

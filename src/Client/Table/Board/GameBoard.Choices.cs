@@ -28,8 +28,7 @@ public sealed partial class GameBoard
         }
         if (!IsFirstMove)
             EventManager.I.TriggerEvent(EventType.TriggerGuide);
-        if (nextClicks.Count > 0)
-            After(0, ClickNext);
+        ClickSoon();
     }
 
     /// <summary>Many people click twice where once is enough, and mean one checker.</summary>
@@ -39,6 +38,12 @@ public sealed partial class GameBoard
         var last = nextClicks.Count > 0 ? nextClicks.Last().Time : selectedToken?.LastTap ?? 0;
         if (nextClicks.Count < most && time - last > doubleClick)
             nextClicks.Enqueue((place, time));
+    }
+
+    private void ClickSoon()
+    {
+        if (nextClicks.Count > 0)
+            After(0, ClickNext);
     }
 
     private void ClickNext()
@@ -85,7 +90,7 @@ public sealed partial class GameBoard
         }
     }
 
-    private void RevertPointHighlights()
+    internal void RevertPointHighlights()
     {
         foreach (var holder in holders)
             holder.HideHighlight();
@@ -99,6 +104,7 @@ public sealed partial class GameBoard
             token.ActivateToken(token.validSteps);
         EventManager.I.TriggerEvent(EventType.TriggerGuide);
         Lesson?.HandleGuideHandler();
+        ClickSoon();
     }
 
     internal void OnTokenSelected(TokenHandler token, bool showHighlights)

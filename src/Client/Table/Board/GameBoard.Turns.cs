@@ -178,6 +178,8 @@ public sealed partial class GameBoard
         if (TellIfCatchingUp() || isTokenMoving || selectedToken is { IsInHand: true } || engine.autoMoving && !moveReversed)
             return;
         triggerAutoDone?.Cancel();
+        // The dice may have left no move for a checker that was clicked ahead. It is not to go now.
+        nextClicks.Clear();
         EventManager.I.TriggerEvent(EventType.UntriggerGuide);
         tossJustEnded = false;
         if (!engine.TakeBack())

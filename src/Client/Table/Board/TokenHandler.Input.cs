@@ -56,6 +56,8 @@ public sealed partial class TokenHandler : IClickable, IDraggable
     public void CancelMove()
     {
         isSelected = false;
+        // Whoever clicks a checker there now no longer means the way of this one.
+        board.RevertPointHighlights();
         GoHome(() =>
         {
             if (IsMovable)
