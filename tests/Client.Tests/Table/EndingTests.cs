@@ -90,6 +90,21 @@ public sealed class EndingTests : IDisposable
         driver.LiveUntil(() => GameManager.I.gameState == GameState.Active, "There is no next game.");
     });
 
+    /// <summary>The other has borne off his last checker, and the way to the next game lies where the user would roll.</summary>
+    [Fact]
+    public Task WhoeverClicksAheadForHisNextRollBeginsNoOtherGame() => OnlineStage.PlayAsync(folder, server, driver =>
+    {
+        GameManager.I.Init(Configure(0, 1));
+        var end = driver.PlayToTheEnd();
+        for (var clicks = 0; clicks < 3; clicks++)
+        {
+            driver.Click(end.Find<Button>("Next")!);
+            driver.Live(.35);
+        }
+        driver.Live(2);
+        Assert.True(end.Active);
+    });
+
     /// <summary>On a slow line the server opens the rematch before it hears that the player has gone home.</summary>
     [Theory]
     [InlineData(false)]

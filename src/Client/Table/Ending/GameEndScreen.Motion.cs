@@ -19,6 +19,9 @@ public sealed partial class GameEndScreen
     private const float ControlsAt = 1.5f, ControlsWorkAt = 1.9f, ControlsWorkAfterClick = .3f, WordsAt = 2.4f;
     private const float LeaveSeconds = .18f, CollectSeconds = .5f;
 
+    /// <summary>Whoever clicks where his next roll will be goes on with it for so long, before he has seen that the game is over.</summary>
+    private const float Surprise = 1;
+
     /// <summary>Between the two rounds of a tournament the player need not press anything.</summary>
     private const float BracketAfter = 6, FinalAfter = 3;
 
@@ -27,6 +30,7 @@ public sealed partial class GameEndScreen
     private Sequence? motion;
     private Sequence? arrival; // of gold or gems in the purse
     private string? countedRoom; // whose gold the player has seen come or go
+    private double appeared;
 
     /// <summary>The next game is about to begin.</summary>
     public void Hide()
@@ -58,7 +62,11 @@ public sealed partial class GameEndScreen
     }
 
     /// <summary>A click beside the buttons: the player has seen enough, or wants to look longer.</summary>
-    public void OnClick(PointerEvent pointer) => ShowAll();
+    public void OnClick(PointerEvent pointer)
+    {
+        if (Stage.Time - appeared >= Surprise)
+            ShowAll();
+    }
 
     private void ShowAll()
     {
@@ -78,6 +86,7 @@ public sealed partial class GameEndScreen
     private void Present(Action<float>? showBracket)
     {
         Active = TakesInput = true;
+        appeared = Stage.Time;
         AudioManager.I.PlayEffect(IsFestive ? "game_won" : "game_lost");
         (page.Alpha, page.Shift, room.Alpha) = (1, Vector2.Zero, 0);
         // What is hidden cannot be pressed, and the click that ended the game neither starts another nor buys anything.
