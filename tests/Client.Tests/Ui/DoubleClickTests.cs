@@ -1,4 +1,6 @@
+using System.Numerics;
 using Ruzizezare.Client.Friends;
+using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Client.Ui.Gallery;
 
@@ -32,5 +34,23 @@ public class DoubleClickTests
         driver.WaitFor(() => driver.Stage.Input.IsWithinReach(price), "It can never be paid.");
         driver.Click(price);
         Assert.Equal(1, presses);
+    }
+
+    /// <summary>It falls beside what the first one has opened.</summary>
+    [Theory]
+    [InlineData("modals/question")]
+    [InlineData("stakes/double confirm")]
+    public void TheSecondClickClosesNothing(string page)
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
+        driver.Add(driver.Stage.Catalog.Find<Sample>(page)!()).SiblingIndex = 0;
+        driver.WaitFor(static () => ModalManager.I.IsScreenCovered);
+        var beside = new Vector2(60, 1040);
+        driver.Run(.15);
+        driver.Click(beside);
+        Assert.True(ModalManager.I.IsScreenCovered);
+        driver.Run(1);
+        driver.Click(beside);
+        Assert.False(ModalManager.I.IsScreenCovered);
     }
 }

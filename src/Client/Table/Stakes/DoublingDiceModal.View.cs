@@ -26,7 +26,7 @@ public sealed partial class DoublingDiceModal
     protected override bool TakesEnter => false;
 
     /// <summary>The other's offer may come just as the user clicks on where his next roll will be.</summary>
-    protected internal override bool CostsAtOnce => receiverView.Active;
+    protected internal override bool CostsAtOnce => !senderView.Active;
 
     protected override void Build()
     {
@@ -45,7 +45,7 @@ public sealed partial class DoublingDiceModal
         // A player who reaches for something else has thought better of his own double. The other's offer wants an answer.
         lid.Clicked = () =>
         {
-            if (confirmView.Active)
+            if (confirmView.Active && !HasJustOpened)
                 CloseModal();
         };
         Children.Add(lid);

@@ -31,7 +31,7 @@ public abstract class BaseModal : RewardedAdsListener
         // What the modal shows was built before this runs; the dark comes behind it.
         (Inset, SpansWindow) = (0, true);
         if (Darkens)
-            Children.Insert(0, darkBackground = new Scrim { Tapped = CloseByOverlay });
+            Children.Insert(0, darkBackground = new Scrim { Tapped = ClickBeside });
         else if (isFullScreenModal)
             CatchesPointer = true;
         if (TakesEnter)
@@ -67,6 +67,11 @@ public abstract class BaseModal : RewardedAdsListener
 
     /// <summary>One click here pays with gold or gems, without a question. It must not be the second of a double click on what has opened the modal.</summary>
     protected internal virtual bool CostsAtOnce => false;
+
+    internal double OpenedAt { private get; set; } = double.NegativeInfinity;
+
+    /// <summary>A click now may be the second of a double click on what has opened the modal.</summary>
+    protected bool HasJustOpened => Stage.RealTime - OpenedAt < MainKey.ReadingTime;
 
     internal void CoverForAMoment()
     {
@@ -199,6 +204,12 @@ public abstract class BaseModal : RewardedAdsListener
     {
         CloseModal();
         return true;
+    }
+
+    private void ClickBeside()
+    {
+        if (!HasJustOpened)
+            CloseByOverlay();
     }
 
     /// <summary>Without a button it sounds as if one had been pressed.</summary>

@@ -208,6 +208,7 @@ public sealed class ModalManager : Singleton<ModalManager>
         if (modal is OpenedPage)
             Children.Add(OpenModals.Where(static other => other.PassesBy));
         modal.IsLeaving = false;
+        modal.OpenedAt = Stage.RealTime;
         // Enter must not press again the button that opened it.
         if (!modal.PassesBy)
             Stage.Input.SetFocus(null);
