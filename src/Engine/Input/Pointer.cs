@@ -16,6 +16,9 @@ public sealed class PointerEvent
     public Node? Under { get; internal set; }
     public Node? Dragged { get; internal set; }
 
+    /// <summary>The hand has ended the drag, and not something that came between.</summary>
+    public bool IsLetGo { get; internal set; }
+
     /// <summary>Wheel notches, upwards positive.</summary>
     public Vector2 Wheel { get; internal set; }
 

@@ -229,6 +229,7 @@ public sealed class StageInput(Stage stage)
         dragging = false;
         var ended = dragger;
         dragger = null;
+        pointer.IsLetGo = drop;
         if (drop && Handler<IDropTarget>(pointer.Under) is { } target)
             Call(target, t => t.OnDrop(pointer));
         Call(ended, d => d.OnEndDrag(pointer));

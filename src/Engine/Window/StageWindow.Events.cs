@@ -65,6 +65,8 @@ public sealed unsafe partial class StageWindow
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
                 stage.Machine.LoseFocus();
+                // If the button is let go elsewhere, nobody tells.
+                input.Cancel();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE:
                 pointerPlace = Outside;

@@ -146,6 +146,23 @@ public sealed class BoardTests : AtTheBoard
         Assert.Equal(8, Place.OfPoint(0, Assert.Single(Game.previousMovesData).end));
     }
 
+    /// <summary>Whoever turns to another window in the middle of a drag has let go of nothing.</summary>
+    [Fact]
+    public void ACheckerInTheHandGoesHomeWhenTheWindowLosesThePointer()
+    {
+        Open([13, 13, 8, 6], [13, 6], [5, 3]);
+        var input = driver.Stage.Input;
+        input.PointerDown(StageDriver.MiddleOf(Checker(13)));
+        input.PointerMoved(Middle(8));
+        driver.Run(.2);
+        input.Cancel();
+        driver.Run(2);
+        Assert.Empty(Game.previousMovesData);
+        board.AssertShowsGame();
+        driver.Click(Checker(13));
+        Assert.Single(Game.previousMovesData);
+    }
+
     /// <summary>Not after the next move, when he has something else in mind.</summary>
     [Fact]
     public void WhatIsClickedWhileACheckerGoesBackMovesAsSoonAsThatLies()

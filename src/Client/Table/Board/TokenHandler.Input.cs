@@ -46,7 +46,7 @@ public sealed partial class TokenHandler : IClickable, IDraggable
         if (!isDragged)
             return;
         isDragged = false;
-        if (board.FindDropTarget(this, board.FromStage(pointer.Place)) is { } target)
+        if (pointer.IsLetGo && board.FindDropTarget(this, board.FromStage(pointer.Place)) is { } target)
             board.RequestMove(target);
         else
             CancelMove();
