@@ -16,9 +16,9 @@ public class DoubleClickTests
     [InlineData("island/bomb-full-bag", "Save")]
     [InlineData("island/bomb-full-bag", "LetItGo")]
     [InlineData("collection/sold", "140")]
-    [InlineData("stakes/double answer", "ACCEPT")]
-    [InlineData("stakes/double answer", "REFUSE")]
-    public void TheSecondClickPaysForNothing(string page, string name)
+    [InlineData("stakes/double answer", "ACCEPT", .8)]
+    [InlineData("stakes/double answer", "REFUSE", .8)]
+    public void TheSecondClickPaysForNothing(string page, string name, double after = .2)
     {
         var catalog = Catalog.From(typeof(Launch).Assembly);
         catalog.CollectionOffer("test", new("") { PastDice = static () => ["4"] });
@@ -28,7 +28,7 @@ public class DoubleClickTests
         driver.WaitFor(() => (price = driver.Stage.Root.FindAll<Pressable>().FirstOrDefault(one => one is { IsActive: true, InvitesClick: true } && (one.Name ?? (one as Button)?.Text) == name)) != null, "It has no price.");
         var presses = 0;
         price!.Clicked += () => presses++;
-        driver.Run(.2);
+        driver.Run(after);
         driver.Click(price);
         Assert.Equal(0, presses);
         driver.WaitFor(() => driver.Stage.Input.IsWithinReach(price), "It can never be paid.");

@@ -19,9 +19,6 @@ public sealed partial class GameEndScreen
     private const float ControlsAt = 1.5f, ControlsWorkAt = 1.9f, ControlsWorkAfterClick = .3f, WordsAt = 2.4f;
     private const float LeaveSeconds = .18f, CollectSeconds = .5f;
 
-    /// <summary>Whoever clicks where his next roll will be goes on with it for so long, before he has seen that the game is over.</summary>
-    private const float Surprise = 1;
-
     /// <summary>Between the two rounds of a tournament the player need not press anything.</summary>
     private const float BracketAfter = 6, FinalAfter = 3;
 
@@ -64,7 +61,7 @@ public sealed partial class GameEndScreen
     /// <summary>A click beside the buttons: the player has seen enough, or wants to look longer.</summary>
     public void OnClick(PointerEvent pointer)
     {
-        if (Stage.Time - appeared >= Surprise)
+        if (Stage.Time - appeared >= ActionBar.ClicksGoOn)
             ShowAll();
     }
 

@@ -28,6 +28,8 @@ public sealed partial class DoublingDiceModal
     /// <summary>The other's offer may come just as the user clicks on where his next roll will be.</summary>
     protected internal override bool CostsAtOnce => !senderView.Active;
 
+    protected override double TimeToNotice => receiverView.Active ? ActionBar.ClicksGoOn : base.TimeToNotice;
+
     protected override void Build()
     {
         rejectButton.Clicked += OnReject;

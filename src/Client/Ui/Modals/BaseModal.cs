@@ -68,6 +68,9 @@ public abstract class BaseModal : RewardedAdsListener
     /// <summary>One click here pays with gold or gems, without a question. It must not be the second of a double click on what has opened the modal.</summary>
     protected internal virtual bool CostsAtOnce => false;
 
+    /// <summary>So long a click may still be meant for what was there before.</summary>
+    protected virtual double TimeToNotice => MainKey.ReadingTime;
+
     internal double OpenedAt { private get; set; } = double.NegativeInfinity;
 
     /// <summary>A click now may be the second of a double click on what has opened the modal.</summary>
@@ -76,7 +79,7 @@ public abstract class BaseModal : RewardedAdsListener
     internal void CoverForAMoment()
     {
         container.Children.Add(lid);
-        AfterReal(MainKey.ReadingTime, () => IsLeaving = false, nameof(CoverForAMoment));
+        AfterReal(TimeToNotice, () => IsLeaving = false, nameof(CoverForAMoment));
     }
 
     /// <summary>Enter presses the main button. Not where it could be meant for the game that goes on below.</summary>
