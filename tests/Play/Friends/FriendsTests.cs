@@ -195,6 +195,23 @@ public class FriendsTests
         Assert.Equal(0, ben.Ask(static () => FriendsManager.I.GetWaitingCount()));
     }
 
+    [Fact]
+    public async Task WhoeverDeclinesARequestAtTheTableDoesNotReadThatHisOwnWasDeclined()
+    {
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 8, HasBots = false });
+        using var ann = new TablePlayer(server, seed: 1);
+        using var ben = new TablePlayer(server, seed: 2);
+        var (annCode, benCode) = (CodeOf(ann), CodeOf(ben));
+        foreach (var player in new[] { ann, ben })
+            player.SitDown();
+        Assert.True(ann.Ask(() => FriendsManager.I.SendBuddyRequest(benCode)));
+        ben.ClickButton("REJECT");
+        ben.Live(2);
+        Assert.False(ben.Reads("did not accept your buddy request"));
+        // He may think better of it.
+        Assert.Equal((0, false), ben.Ask(() => (FriendsManager.I.GetWaitingCount(), GameManager.I.IsBuddyRejected(annCode))));
+    }
+
     /// <summary>Nothing has happened yet when she opens the conversation once more.</summary>
     [Fact]
     public async Task AFriendIsMutedOnceHoweverOftenSheClicksOnASilentLine()

@@ -12,6 +12,8 @@ public sealed partial class FriendsManager
     private const float RequestSeconds = 5;
     private const char Between = ':';
 
+    private readonly HashSet<string> declined = []; // by the user, until the server has confirmed it
+
     public OrderedDictionary<string, FriendNotifScrollData> pendingBuddies { get; } = []; // by game code
 
     private static bool HasRoom => User is not { } user || I.gameBuddies.Count < user.buddyLimit;
@@ -69,7 +71,8 @@ public sealed partial class FriendsManager
 
     public void Reject(string gameCode)
     {
-        Answer(gameCode, accepted: false);
+        declined.Add(gameCode);
+        Answer(gameCode, accepted: false, () => declined.Remove(gameCode));
         RemovePendingBuddies(gameCode);
     }
 
@@ -123,7 +126,8 @@ public sealed partial class FriendsManager
         User?.buddyRequestIds.Remove(answer.gameCode ?? "");
         if (answer.buddyAcceptedAck)
             TellOfNewBuddy(answer);
-        else
+        // At the table the user's own no would look like the other one's.
+        else if (answer.acceptedAck || !declined.Contains(answer.gameCode ?? ""))
         {
             EventManager.I.TriggerEvent(EventType.BuddyResponse, new EventDataBuddyResponse
             {
@@ -195,8 +199,8 @@ public sealed partial class FriendsManager
         autoHideTime = RequestSeconds,
     });
 
-    private static void Answer(string gameCode, bool accepted) =>
-        PayloadSender.Change(UserPayloadURI.BuddyResponse, new BuddyResponseMessage { Payload = new() { gameCode = gameCode, accepted = accepted } });
+    private static void Answer(string gameCode, bool accepted, Action? done = null) =>
+        PayloadSender.Change(UserPayloadURI.BuddyResponse, new BuddyResponseMessage { Payload = new() { gameCode = gameCode, accepted = accepted } }, done);
 
     /// <summary>True for the first request that was ever sent from here to this player. Quests count only those.</summary>
     private static bool CountRequest(string gameCode)

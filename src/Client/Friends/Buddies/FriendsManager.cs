@@ -60,6 +60,7 @@ public sealed partial class FriendsManager : Singleton<FriendsManager>
         buddiesByGameCode.Clear();
         recentGames.Clear();
         pendingBuddies.Clear();
+        declined.Clear();
         challenges.Clear();
     }
 
