@@ -1,9 +1,11 @@
 using Ruzizezare.Client.Cards;
+using Ruzizezare.Client.Friends;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Server;
 using Ruzizezare.Server.Cards;
+using Ruzizezare.Server.Friends;
 using Ruzizezare.Server.Users;
 using Ruzizezare.Worlds;
 
@@ -47,6 +49,38 @@ public class LuckyDiceTests
             player.LiveUntil(static () => !LuckyDiceRequests.IsSending);
             Assert.Equal((true, false), (RezezErerManager.GetNextRezezErerTimeLeft(RezezErerManager.RezezErerBotGameCode) > 0, RezezErerManager.GetNextRezezErerTimeLeft("STRANGER") > 0));
             player.LiveUntil(static () => RezezErerManager.Own!.GetRezezErersCount() == 1);
+            Assert.Empty(player.Errors);
+        }, TaskCreationOptions.LongRunning);
+    }
+
+    /// <summary>Friends who no longer play have no room for more, and they are the oldest ones.</summary>
+    [Fact]
+    public async Task WhatIsSentToAllReachesWhoeverHasRoom()
+    {
+        await using var server = await World.StartAsync(new ServerSettings());
+        var view = new ServerView(server);
+        await Task.Factory.StartNew(() =>
+        {
+            var friends = new List<long>();
+            for (var seed = 1; seed <= 4; seed++)
+            {
+                using var friend = new OnlinePlayer(new Cable(server), seed);
+                friend.SignIn();
+                view.Change(friend.Device, (_, account) => friends.Add(account));
+                if (seed == 4)
+                    view.Change(friend.Device, static (books, account) => books.Change<LuckyDiceRecord>(account, static dice => dice.Held = []));
+            }
+            using var player = new OnlinePlayer(new Cable(server), seed: 5);
+            player.SignIn();
+            view.Change(player.Device, (books, account) => friends.ForEach(friend => books.ChangeBoth(account, friend, static (relations, buddy) => relations.Buddies.Add(buddy))));
+            player.SignInAgain();
+            FriendsManager.I.FetchGameBuddiesAndFriendsInfo(getFbFriends: false, getGameBuddies: true);
+            player.LiveUntil(static () => RezezErerManager.Friends.Length == 4);
+            ModalManager.I.OpenModal(nameof(SendDicePopup));
+            player.LiveFor(1);
+            player.Click(player.Find<SendDicePopup>()!.Find<Button>("SendToAll")!);
+            player.LiveUntil(static () => !LuckyDiceRequests.IsSending);
+            Assert.Equal([false, false, false, true, true], RezezErerManager.Friends.Append(RezezErerManager.RezezErerBotGameCode).Select(static friend => RezezErerManager.GetNextRezezErerTimeLeft(friend) > 0));
             Assert.Empty(player.Errors);
         }, TaskCreationOptions.LongRunning);
     }

@@ -61,7 +61,8 @@ public sealed class SendDicePopup : SlidingPopup
         else if (left < 1)
             Refuse(LocaleManager.I.GetLocaleString("REACHED_LIMIT", ("NMBR", limit.ToString(CultureInfo.InvariantCulture))));
         else if (!LuckyDiceRequests.IsSending)
-            LuckyDiceRequests.Send([.. friends.Take(left)], asker, static answer => ModalManager.I.OpenFloatMessage(
+            // Who has room only the server knows, and it lets no more arrive than the player may send.
+            LuckyDiceRequests.Send(friends, asker, static answer => ModalManager.I.OpenFloatMessage(
                 LocaleManager.I.GetLocaleString(answer.requestSendCount == 1 ? "SENT_TO_ONE" : "DICE_SENT_TO_FRIENDS", ("NMBR", answer.requestSendCount.ToString(CultureInfo.InvariantCulture)))), failed);
 
         void Refuse(string reason)
@@ -95,7 +96,6 @@ public sealed class SendDicePopup : SlidingPopup
         sendToAllButton.LooksOff = dice.CanSendRezezErerToAny(RezezErerManager.Friends, RezezErerManager.RezezErerBotGameCode) ? null : true;
     }
 
-    /// <summary>Friends come before the baker.</summary>
     private void OnSendDiceToAllClicked() =>
         Send([.. RezezErerManager.Friends.Append(RezezErerManager.RezezErerBotGameCode).Where(static friend => RezezErerManager.GetNextRezezErerTimeLeft(friend) == 0)], this, ShowFriends);
 }
