@@ -151,6 +151,20 @@ public sealed class ProfileTests : IDisposable
         Assert.False(ModalManager.I.IsModalOpen());
     });
 
+    /// <summary>In many scripts a letter has signs of its own around it.</summary>
+    [Theory]
+    [InlineData("রহিম")]
+    [InlineData("চাঁদনী")]
+    [InlineData("র\u200D্যাচেল")]
+    [InlineData("ज़िंदा")]
+    [InlineData("علی\u200Cرضا")]
+    public Task APlayerWritesHisNameInTheLettersOfHisLanguage(string name) => OnlineStage.PlayAsync(folder, new ServerSettings(), driver =>
+    {
+        var sheet = OpenOwn(driver);
+        Write(driver, sheet, name);
+        Assert.Equal((name, name), (UserManager.I.userData!.name, sheet.Find<TextField>()!.Text));
+    });
+
     [Fact]
     public Task AnAnswerAboutSomebodyElseDoesNotTakeTheSheetOver() => OnlineStage.PlayAsync(folder, new ServerSettings(), driver =>
     {

@@ -129,6 +129,9 @@ public class AttackTests
     [Theory]
     [InlineData("\u3164\u3164")]
     [InlineData("a\uFFA0")]
+    [InlineData("\u0301")]
+    [InlineData("\u200D")]
+    [InlineData("a\u0301\u0301\u0301\u0301")] // would climb into the line above
     public async Task ANameIsSeen(string name)
     {
         await using var server = await World.StartAsync(Quick.Settings);
