@@ -30,7 +30,7 @@ internal sealed class Friendships(AccountStore accounts, Clients clients, IEnume
     {
         var relations = books.Read<Relations>(account.Id);
         (record.pendingBuddies, record.buddyRequestIds) = (DescribeRequests(books, relations), [.. FindAsked(books, relations)]);
-        record.buddyLimit = GetLimit(account.Id, books);
+        record.buddyLimit = limits.GetLimit(account.Id, books);
         record.synergy = CountGamesWith(relations.Buddies, account.Id, books);
     }
 
@@ -53,8 +53,6 @@ internal sealed class Friendships(AccountStore accounts, Clients clients, IEnume
                 orderby count descending
                 select (Id: books.Read<SocialMember>(buddy).Id is { Length: > 0 } network ? network : books.Find(buddy)!.GameCode, count)).ToDictionary();
     }
-
-    private int GetLimit(long account, Books books) => limits.Select(limit => limit.GetBuddyLimit(account, books)).Append(BuddyLimits.Usual).Max();
 
     /// <summary>Always answered, for only then do clients look for what was written to them. One whose line was away learns what it has missed.</summary>
     private void SendFriends(Connection connection, FriendsAndBuddiesGet wish) => connection.Send(RouterHeader.User, UserPayloadURI.FriendsAndBuddiesGet, new FriendsAndBuddiesGetMessage
@@ -127,7 +125,7 @@ internal sealed class Friendships(AccountStore accounts, Clients clients, IEnume
     /// <summary>False if the other one has not asked, or one of the two has no room.</summary>
     private bool TryBefriend(Books books, long account, long asker)
     {
-        if (!books.Read<Relations>(account).AskedBy.Contains(asker) || !HasRoom(account) || !HasRoom(asker))
+        if (!books.Read<Relations>(account).AskedBy.Contains(asker) || !limits.HasRoom(account, books) || !limits.HasRoom(asker, books))
             return false;
         books.ChangeBoth(account, asker, static (relations, partner) =>
         {
@@ -135,8 +133,6 @@ internal sealed class Friendships(AccountStore accounts, Clients clients, IEnume
             relations.Buddies.Add(partner);
         });
         return true;
-
-        bool HasRoom(long player) => books.Read<Relations>(player).Buddies.Count < GetLimit(player, books);
     }
 
     private void Part(Connection connection, RemoveBuddyUserserver wish)

@@ -102,6 +102,20 @@ public class DailyQuestTests
         Assert.Empty(server.Accounts.Change(static books => books.Read<Relations>(books.FindByDevice("ann")!.Id).AskedBy));
     }
 
+    [Fact]
+    public async Task NobodyIsToAskForABuddyWhoHasNoRoomForOne()
+    {
+        var clock = new Calendar();
+        var table = new DailyQuestConfig { version = 7, maxQuests = 5, quests = new() { ["ask"] = new() { questType = QuestType.SendBuddyRequest, goal = 1 } } };
+        await using var server = await World.StartAsync(Quick.Settings with { Clock = clock, Tables = [table] });
+        using var player = await Player.EnterAsync(server, "device");
+        Assert.Equal([("ask", 0)], Describe(player.User));
+        server.Accounts.Change(static books => books.Change<Relations>(books.FindByDevice("device")!.Id, relations =>
+            relations.Buddies.AddRange(Enumerable.Range(0, BuddyLimits.Usual).Select(i => books.Create($"buddy {i}").Id))));
+        clock.Days++;
+        Assert.Empty((await player.SignInAsync()).questsData!);
+    }
+
     /// <summary>The quests that the game comes with: a few now, the rest later in the day, and all of them can be done.</summary>
     [Fact]
     public async Task EveryPlayerHasSomethingToDo()

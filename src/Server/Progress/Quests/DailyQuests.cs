@@ -6,6 +6,7 @@ using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Rules;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Connections;
+using Ruzizezare.Server.Friends;
 using Ruzizezare.Server.Games;
 using Ruzizezare.Server.Periods;
 using Ruzizezare.Server.Tables;
@@ -15,10 +16,10 @@ using Ruzizezare.Server.Vip;
 namespace Ruzizezare.Server.Progress;
 
 /// <summary>Keeps the quests of every player: new ones each day, counted by what the player does, and paid once.</summary>
-internal sealed class DailyQuests(AccountStore accounts, GameTables tables, FeatureLevels levels, Membership members, ServerSettings settings)
+internal sealed class DailyQuests(AccountStore accounts, GameTables tables, FeatureLevels levels, Membership members, IEnumerable<IBuddyLimit> limits, ServerSettings settings)
     : IFeature, IUserRecordPart, IGameTurnPart, IGameResultPart, IDeedPart
 {
-    private readonly QuestDealer dealer = new(tables, levels, members, settings);
+    private readonly QuestDealer dealer = new(tables, levels, members, limits, settings);
 
     private DailyQuestConfig Table => tables.GetConfig<DailyQuestConfig>();
 

@@ -4,6 +4,7 @@ using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Progress;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Friends;
 using Ruzizezare.Server.Tables;
 using Ruzizezare.Server.Users;
 using Ruzizezare.Server.Vip;
@@ -11,7 +12,7 @@ using Ruzizezare.Server.Vip;
 namespace Ruzizezare.Server.Progress;
 
 /// <summary>Chooses the quests of a day: each of another kind, and none that the player cannot do.</summary>
-internal sealed class QuestDealer(GameTables tables, FeatureLevels levels, Membership members, ServerSettings settings)
+internal sealed class QuestDealer(GameTables tables, FeatureLevels levels, Membership members, IEnumerable<IBuddyLimit> limits, ServerSettings settings)
 {
     /// <summary>The last two open later in the day, for players who come back.</summary>
     private const int OpenAtOnce = 3;
@@ -55,6 +56,7 @@ internal sealed class QuestDealer(GameTables tables, FeatureLevels levels, Membe
         QuestType.SendRezezErer => levels.IsUnlocked(FeatureType.LUCKY_DICE, account, books),
         QuestType.WatchAds => levels.IsUnlocked(FeatureType.RewardBox, account, books)
             && (settings.Clock.GetUtcNow() - books.Find(account)!.Created).TotalDays >= tables.GetConfig<SwitchesConfig>().clipsAfterDays,
+        QuestType.SendBuddyRequest => limits.HasRoom(account, books),
         QuestType.VipGame or QuestType.VIPOneGameWin or QuestType.VIPTwoGameWin or QuestType.VIPThreeGameWin => members.IsActive(account, books),
         _ => true,
     };
