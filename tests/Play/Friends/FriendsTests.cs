@@ -312,6 +312,47 @@ public class FriendsTests
         ann.WaitFor(static () => FriendsManager.I.GetWaitingCount() == 1, "for his request");
     }
 
+    /// <summary>The button turns into its opposite as soon as the server has answered.</summary>
+    [Fact]
+    public async Task ADoubleClickNeitherEndsANewFriendshipNorAsksAFormerFriendAgain()
+    {
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 8, HasBots = false });
+        using var ann = new TablePlayer(server, seed: 1);
+        using var ben = new TablePlayer(server, seed: 2);
+        var (annCode, benCode) = (CodeOf(ann), CodeOf(ben));
+        Assert.True(ann.Ask(() => FriendsManager.I.SendBuddyRequest(benCode)));
+        ben.WaitFor(() => FriendsManager.I.pendingBuddies.ContainsKey(annCode), "for the request");
+        ben.Do(() => ProfileManager.I.OpenProfile(new() { gameCode = annCode }));
+        foreach (var areBuddies in new[] { true, false })
+        {
+            ben.DoubleClick<Button>(static button => button is { Name: "Buddy", InvitesClick: true }, "the button");
+            ben.Live(2);
+            foreach (var (player, other) in new[] { (ann, benCode), (ben, annCode) })
+                Assert.Equal((areBuddies, 0), player.Ask(() => (FriendsManager.I.IsGameBuddy(other), FriendsManager.I.GetWaitingCount())));
+        }
+    }
+
+    /// <summary>The next request moves up to where the first one was.</summary>
+    [Fact]
+    public async Task ADoubleClickDeclinesOneRequest()
+    {
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 8, HasBots = false });
+        using var ann = new TablePlayer(server, seed: 1);
+        using var ben = new TablePlayer(server, seed: 2);
+        using var eve = new TablePlayer(server, seed: 3);
+        var annCode = CodeOf(ann);
+        ann.Do(static () => Stage.Current.Scenes.Load("HomeScene"));
+        foreach (var player in new[] { ben, eve })
+            Assert.True(player.Ask(() => FriendsManager.I.SendBuddyRequest(annCode)));
+        ann.WaitFor(static () => FriendsManager.I.GetWaitingCount() == 2, "for both");
+        ann.Live(15);
+        ann.Do(static () => ModalManager.I.OpenModal(ModalNames.FriendNotifModal));
+        ann.Live(1);
+        ann.DoubleClick<IconButton>(static button => button.Name == "Reject", "to decline");
+        ann.Live(1);
+        Assert.Equal(1, ann.Ask(static () => FriendsManager.I.GetWaitingCount()));
+    }
+
     /// <summary>The notice shows only for a moment, but the friend waits longer.</summary>
     [Fact]
     public async Task AChallengeCanBeAcceptedAfterItsNoticeHasGone()

@@ -13,7 +13,7 @@ namespace Ruzizezare.Play.Table;
 internal sealed class TablePlayer : IDisposable
 {
     private const long Stake = 100;
-    private const double FrameTime = 1 / 60d, LongestWait = 300, Glance = .1;
+    private const double FrameTime = 1 / 60d, LongestWait = 300, Glance = .1, SecondClickAfter = .2;
 
     private readonly StageDriver driver;
     private readonly Life life;
@@ -92,6 +92,14 @@ internal sealed class TablePlayer : IDisposable
 
     /// <summary>Clicks the first thing of a kind that fits, as soon as it is there.</summary>
     public void Click<T>(Func<T, bool> fits, string what) where T : Node => WaitFor(() => FindAndClick(fits), $"to click {what}");
+
+    /// <summary>Clicks twice at one place, whatever lies there by then.</summary>
+    public void DoubleClick<T>(Func<T, bool> fits, string what) where T : Node
+    {
+        Click(fits, what);
+        Live(SecondClickAfter);
+        Do(() => driver.Click(driver.Stage.Input.PointerPlace));
+    }
 
     /// <summary>Clicks a thing if it is there now.</summary>
     public bool TryClick<T>(Func<T, bool> fits) where T : Node => Ask(() => FindAndClick(fits));
