@@ -4,13 +4,14 @@ using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Connections;
 using Ruzizezare.Server.Rooms;
+using Ruzizezare.Server.Tables;
 
 namespace Ruzizezare.Server.Friends;
 
-/// <summary>How players look to their friends. Buddies who are here see at once when a name, a face or a frame is another one.</summary>
-internal sealed class Looks(AccountStore accounts, Clients clients, PlayerCards cards) : IPart
+/// <summary>How players look to their friends. Buddies who are here see at once when a name, a face, a frame or a level is another one.</summary>
+internal sealed class Looks(AccountStore accounts, Clients clients, PlayerCards cards, GameTables tables) : IPart
 {
-    private readonly Dictionary<long, (string? Name, string? Face, string? Frame)> shown = []; // of those who are here with a buddy
+    private readonly Dictionary<long, (string? Name, string? Face, string? Frame, int Level)> shown = []; // of those who are here with a buddy
 
     public FriendOrBuddyInfo Describe(Books books, long account)
     {
@@ -27,7 +28,7 @@ internal sealed class Looks(AccountStore accounts, Clients clients, PlayerCards 
             return;
         }
         var look = accounts.Change(books => Describe(books, account));
-        var now = (look.name, look.avatarID, look.frameID);
+        var now = (look.name, look.avatarID, look.frameID, tables.Levels.GetLevelForXp(look.xp));
         if (shown.GetValueOrDefault(account) == now)
             return;
         shown[account] = now;

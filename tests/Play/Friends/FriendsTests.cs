@@ -353,6 +353,23 @@ public class FriendsTests
         Assert.Equal(1, ann.Ask(static () => FriendsManager.I.GetWaitingCount()));
     }
 
+    /// <summary>Some things friends can only do together from a certain level on.</summary>
+    [Fact]
+    public async Task WhoeverReachesALevelHasItForHisFriendsToo()
+    {
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 8, HasBots = false });
+        using var ann = new TablePlayer(server, seed: 1);
+        using var ben = new TablePlayer(server, seed: 2);
+        var benCode = Befriend(ann, ben);
+        foreach (var player in new[] { ann, ben })
+            player.SitDown();
+        foreach (var player in new[] { ann, ben })
+            player.WaitFor(static () => GameManager.I.gameState == GameState.Active, "for the game");
+        server.Accounts.Change(books => books.Change<Server.Users.Profile>(books.FindByDevice(ben.Device)!.Id, static profile => profile.Xp = 500));
+        ann.Do(static () => GameManager.I.SendGameQuit());
+        ann.WaitFor(() => FriendsManager.I.gameBuddies[benCode].level > 1, "to see his new level");
+    }
+
     /// <summary>The notice shows only for a moment, but the friend waits longer.</summary>
     [Fact]
     public async Task AChallengeCanBeAcceptedAfterItsNoticeHasGone()
