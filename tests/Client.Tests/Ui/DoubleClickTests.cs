@@ -53,4 +53,25 @@ public class DoubleClickTests
         driver.Click(beside);
         Assert.False(ModalManager.I.IsScreenCovered);
     }
+
+    /// <summary>It may lie where a game begins for a stake.</summary>
+    [Theory]
+    [InlineData(.05)]
+    [InlineData(.25)]
+    [InlineData(.4)]
+    public void TheSecondClickReachesNothingBehindADialog(double after)
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
+        var behind = 0;
+        driver.Stage.Scenes.Show(new Scene { Children = { new Button("Behind", () => behind++) { Inset = 0 } } }, SceneNames.Home);
+        ModalManager.I.OpenAreYouSure("BLOCK_QUES", "ARE_YOU_SURE_WANT_TO_BLOCK_PLAYER", static () => { });
+        driver.Run(1);
+        driver.Click(driver.Stage.Root.FindAll<Button>().First(static button => button is { IsActive: true, Text: "YES" }));
+        driver.Run(after);
+        driver.Click(driver.Stage.Input.PointerPlace);
+        Assert.Equal((false, 0), (ModalManager.I.IsScreenCovered, behind));
+        driver.Run(1);
+        driver.Click(driver.Stage.Input.PointerPlace);
+        Assert.Equal(1, behind);
+    }
 }

@@ -20,9 +20,12 @@ public static class ModalTemplates
 /// </summary>
 public sealed class ModalManager : Singleton<ModalManager>
 {
+    private const float LidSize = 40; // hands shake
+
     // By order of opening, so that the last one is the top one.
     private readonly SortedList<int, BaseModal> activeModals = [];
     private readonly Dictionary<string, BaseModal> cachedModals = [];
+    private readonly Node lid = new() { Size = new Vector2(LidSize), CatchesPointer = true, IgnoreLayout = true };
     private int modalZOrder;
 
     /// <summary>Where short messages rise to, from the window's middle. A screen whose middle is elsewhere says so while it is there.</summary>
@@ -46,11 +49,13 @@ public sealed class ModalManager : Singleton<ModalManager>
     {
         base.OnCreate();
         Stage.Scenes.Changed += OnSceneChange;
+        Stage.Input.Clicked += OnClicked;
     }
 
     protected override void OnDestroy()
     {
         Stage.Scenes.Changed -= OnSceneChange;
+        Stage.Input.Clicked -= OnClicked;
         Reload();
         base.OnDestroy();
     }
@@ -189,6 +194,17 @@ public sealed class ModalManager : Singleton<ModalManager>
     private BaseModal? TopModal => activeModals.Values.LastOrDefault(static modal => !modal.PassesBy);
 
     private void OnSceneChange(string? before, string now) => Reload();
+
+    /// <summary>What was clicked away is soon gone. The second of a double click must not reach what lies behind: that may be a game for a stake.</summary>
+    private void OnClicked(Node clicked)
+    {
+        if (clicked.FindParent<BaseModal>() is not { } modal || IsModalOpen(modal) || IsScreenCovered)
+            return;
+        var place = FromStage(Stage.Input.PointerPlace);
+        (lid.Left, lid.Top) = (place.X - LidSize / 2, place.Y - LidSize / 2);
+        Children.Add(lid);
+        AfterReal(MainKey.ReadingTime, () => Children.Remove(lid), nameof(OnClicked));
+    }
 
     private BaseModal GetModal(string name, ModalSource template)
     {
