@@ -370,6 +370,26 @@ public class FriendsTests
         ann.WaitFor(() => FriendsManager.I.gameBuddies[benCode].level > 1, "to see his new level");
     }
 
+    /// <summary>It ends while both are still at the table.</summary>
+    [Fact]
+    public async Task WhoeverPlaysHisInvitedFriendsFirstGameIsRewardedAfterIt()
+    {
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 8, HasBots = false });
+        using var ann = new TablePlayer(server, seed: 1);
+        using var ben = new TablePlayer(server, seed: 2);
+        server.Accounts.Change(books => books.Write(books.FindByDevice(ben.Device)!.Id, new Server.Friends.InviteMeter.Invitation { By = books.FindByDevice(ann.Device)!.Id }));
+        foreach (var player in new[] { ann, ben })
+            player.SitDown();
+        foreach (var player in new[] { ann, ben })
+            player.WaitFor(static () => GameManager.I.gameState == GameState.Active, "for the game");
+        while (ann.Ask(static () => GameManager.I.gameState == GameState.Active))
+            foreach (var player in new[] { ann, ben })
+                player.PlayOn();
+        var gems = ann.Purse.Gems;
+        ann.ClickUntil<Button>(static button => button is { Name: "Close", InvitesClick: true }, static () => Stage.Current.Scenes.ActiveName == SceneNames.Home, "to go home");
+        ann.WaitFor(() => UserManager.I.userData!.gems > gems, "for the reward");
+    }
+
     /// <summary>The notice shows only for a moment, but the friend waits longer.</summary>
     [Fact]
     public async Task AChallengeCanBeAcceptedAfterItsNoticeHasGone()

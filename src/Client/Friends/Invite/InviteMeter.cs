@@ -50,12 +50,14 @@ public sealed class InviteMeter : PlayerPart
         return steps.Count == 0 ? 0 : Full;
     }
 
-    /// <summary>An invited friend has come. The player hears of it at once, unless it is in the middle of a game.</summary>
+    /// <summary>An invited friend has come. The player hears of it at once, or after his game: most play that one together.</summary>
     internal void OnNews(ReferralRewardInfo news)
     {
         referralRewardInfo = news;
         if (!GameHelper.IsActiveScene(SceneNames.Game))
             ModalManager.I.OpenModal(ModalNames.InviteBuddyPopup);
+        else if (WaitlistManager.I.GetCountByType(WaitlistType.Invitometer) == 0)
+            WaitlistManager.I.QueueInLobby(WaitlistType.Invitometer, static () => ModalManager.I.OpenModal(ModalNames.InviteBuddyPopup));
     }
 
     /// <summary>The server has paid, whether the player looks or not.</summary>
