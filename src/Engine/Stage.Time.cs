@@ -58,6 +58,7 @@ public sealed partial class Stage
             Settle(next);
         RemoveLeaving();
         EnsureLayout();
+        Input.Look();
     }
 
     /// <summary>The window was minimised or the machine fell asleep. No frames until <see cref="Resume"/>.</summary>

@@ -12,10 +12,11 @@ public sealed class StageInput(Stage stage)
     public const float DragThreshold = 8;
 
     private readonly PointerEvent pointer = new();
+    private readonly RestingHand hand = new(stage);
     private Node? pressed, hovered;
     private IPressable? held;
     private IDraggable? dragger;
-    private bool dragging;
+    private bool dragging, isMeant;
 
     /// <summary>Switches all input off, taps and keys, for as long as something must not be disturbed.</summary>
     public bool Blocked
@@ -63,6 +64,7 @@ public sealed class StageInput(Stage stage)
         if (Blocked)
             return;
         var under = pointer.Under = NodeAt(place, pointer.Dragged);
+        hand.Move(place, FindSeen());
         Hover(under);
         if (!IsPressed)
             return;
@@ -81,11 +83,13 @@ public sealed class StageInput(Stage stage)
             return;
         IsPressed = true;
         pressed = pointer.Under = NodeAt(place);
+        hand.Move(place, FindSeen());
+        isMeant = hand.Press();
         Hover(pressed);
-        if (Focus != null && Handler<IKeyTarget>(pressed) != Focus)
+        if (isMeant && Focus != null && Handler<IKeyTarget>(pressed) != Focus)
             SetFocus(null);
         PointerPressed?.Invoke(pressed);
-        held = Handler<IPressable>(pressed);
+        held = isMeant ? Handler<IPressable>(pressed) : null;
         Call(held, p => p.OnPress(pointer));
     }
 
@@ -106,11 +110,15 @@ public sealed class StageInput(Stage stage)
             return;
         }
         var target = Handler<IClickable>(start);
-        if (target == null || target != Handler<IClickable>(pointer.Under))
+        if (!isMeant || target == null || target != Handler<IClickable>(pointer.Under))
             return;
         Call(target, c => c.OnClick(pointer));
         Clicked?.Invoke((Node)target);
+        Look();
     }
+
+    /// <summary>Something else may lie under the pointer now.</summary>
+    internal void Look() => hand.Look(FindSeen());
 
     public void Wheel(Vector2 place, Vector2 notches)
     {
@@ -185,12 +193,14 @@ public sealed class StageInput(Stage stage)
     }
 
     /// <summary>The topmost node that takes taps at this place of the view.</summary>
-    public Node? NodeAt(Vector2 place, Node? except = null)
+    public Node? NodeAt(Vector2 place, Node? except = null) => Find(place, except, seen: false);
+
+    private Node? Find(Vector2 place, Node? except, bool seen)
     {
         stage.EnsureLayout();
         var layers = stage.Layers();
         for (var i = layers.Count - 1; i >= 0; i--)
-            if (layers[i].HitAsLayer(place, except) is { } hit)
+            if (layers[i].HitAsLayer(place, except, seen) is { } hit)
                 return hit;
         return null;
     }
@@ -248,6 +258,9 @@ public sealed class StageInput(Stage stage)
         Call(before, h => h.OnHover(false));
         Call(now, h => h.OnHover(true));
     }
+
+    /// <summary>What the player sees under his hand: all of a button is one thing.</summary>
+    private Node? FindSeen() => Find(pointer.Place, pointer.Dragged, seen: true) is var hit && Handler<IClickable>(hit) is Node thing ? thing : hit;
 
     /// <summary>The node itself or the nearest parent that answers to this kind of event.</summary>
     private static T? Handler<T>(Node? node) where T : class

@@ -13,6 +13,7 @@ public partial class ScrollArea : IDraggable, IWheelable
 
     private float speed, pull, offsetBefore, wheelEnd;
     private IDraggable? passedOn;
+    private bool isTurned;
 
     /// <summary>Movement of the content for each unit that the pointer moves.</summary>
     public float DragFactor { get; set; } = 1;
@@ -26,6 +27,9 @@ public partial class ScrollArea : IDraggable, IWheelable
     /// <summary>Off: only code moves the content, and drags and the wheel go to whatever scrolls around it.</summary>
     public bool TakesDrags { get; set; } = true;
     public bool IsDragged { get; private set; }
+
+    /// <summary>The content moves because the hand has moved it.</summary>
+    internal bool FollowsHand => IsDragged || speed != 0 || IsGliding && isTurned;
 
     /// <summary>Chance to choose a place of rest when the content is let go at this speed. Otherwise it rolls on by itself.</summary>
     private protected virtual bool Settles(float letGoSpeed) => false;
@@ -87,7 +91,7 @@ public partial class ScrollArea : IDraggable, IWheelable
         if (to == from)
             return false;
         ScrollTo(to, .15f).InRealTime();
-        wheelEnd = to;
+        (wheelEnd, isTurned) = (to, true);
         return true;
     }
 

@@ -21,7 +21,7 @@ public sealed class ProfileHolderTests
         driver.Click(empty);
         Assert.False(ModalManager.I.IsModalOpen());
         empty.Destroy();
-        driver.Run(.1);
+        driver.Run(1);
         driver.Click(ada);
         // There is no server to ask, and the player learns of it.
         Assert.True(ModalManager.I.IsModalOpenByName(ModalNames.CommonModal));

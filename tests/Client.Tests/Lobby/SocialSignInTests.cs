@@ -59,8 +59,8 @@ public sealed class SocialSignInTests
 
     private static void Press<T>(StageDriver driver, string choice) where T : AccountButton, new()
     {
-        driver.Run(.5); // what was open has gone
         var button = driver.Add(new T { Width = 300 });
+        driver.Run(1); // what was open has gone, and the hand was there already
         driver.Click(button);
         driver.WaitFor(static () => ModalManager.I.IsModalOpenByName(nameof(TestNetworkModal)));
         driver.Stage.Root.Find<TestNetworkModal>()!.Choose(choice);

@@ -51,6 +51,7 @@ public sealed class TrophyRoadTests : IDisposable
                 Button? collect = null;
                 driver.LiveUntil(() => ModalManager.I.IsModalOpenByName(ModalNames.TrophyTierUnlockModal)
                     && (collect = driver.Stage.Root.Find<TrophyTierUnlockModal>()?.Find<Button>("Collect")) is { Waits: false, IsActive: true }, "Nobody celebrates the gate.");
+                driver.Live(1); // it stands where the one before did
                 driver.Click(collect!);
                 driver.LiveUntil(() => !ModalManager.I.IsModalOpenByName(ModalNames.TrophyTierUnlockModal), "The celebration does not end.");
                 before = (before.Item1 + RewardLists.GetTotalGold(gate.rewards), before.Item2 + RewardLists.GetTotalGems(gate.rewards));

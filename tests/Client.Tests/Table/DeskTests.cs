@@ -343,6 +343,27 @@ public sealed class DeskTests : IDisposable
         Assert.False(board.GetPlayerHandler(sender).IsTimerRunning());
     }
 
+    [Theory]
+    [InlineData("Menu")]
+    [InlineData("Chat")]
+    [InlineData("Emojis")]
+    public void ADoubleClickOpensWhatOneClickWouldClose(string name)
+    {
+        Begin([13, 13, 8, 6], [24, 24], [5, 3], seat: 1);
+        EventManager.I.TriggerEvent(EventType.HideMatchingScreen);
+        var button = scene.Find<IconButton>(name)!;
+        driver.Click(button);
+        driver.Run(.15);
+        driver.Click(button);
+        driver.Run(1);
+        Assert.True(button.IsLit);
+        driver.Click(button);
+        driver.Run(.15);
+        driver.Click(button);
+        driver.Run(1);
+        Assert.False(button.IsLit);
+    }
+
     [Fact]
     public void EscapeClosesTheMenuBeforeItAsksWhetherToLeave()
     {

@@ -105,6 +105,22 @@ public sealed class EndingTests : IDisposable
         Assert.True(end.Active);
     });
 
+    /// <summary>The number on the button is a new one each second.</summary>
+    [Fact]
+    public Task WhoeverIsLedOnCanGoAtAnyMoment() => OnlineStage.PlayAsync(folder, server, driver =>
+    {
+        GameManager.I.Init(Configure(1, 1));
+        var end = driver.PlayToTheEnd();
+        var next = end.Find<Button>("Next")!;
+        var clicks = 0;
+        next.Clicked += () => clicks++;
+        driver.LiveUntil(() => next.Text.EndsWith("(2)", StringComparison.Ordinal), "Nothing counts down.");
+        driver.Stage.Input.PointerMoved(StageDriver.MiddleOf(next));
+        driver.LiveUntil(() => next.Text.EndsWith("(1)", StringComparison.Ordinal));
+        driver.Click(next);
+        Assert.Equal(1, clicks);
+    });
+
     /// <summary>On a slow line the server opens the rematch before it hears that the player has gone home.</summary>
     [Theory]
     [InlineData(false)]

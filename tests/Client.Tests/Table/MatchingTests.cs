@@ -78,6 +78,7 @@ public sealed class MatchingTests : IDisposable
             {
                 Search();
                 driver.LiveUntil(static () => GameManager.I.gameState is GameState.Matching && GameManager.I.gameData!.GetPlayers().Count() == 1);
+                driver.Live(.6);
                 route.Slowness = slowness;
                 driver.Click(Cancel(driver));
                 driver.LiveUntil(() => driver.Stage.Scenes.ActiveName == "HomeScene" && !ScreenState.I.IsMatching, "The lobby does not come back.");

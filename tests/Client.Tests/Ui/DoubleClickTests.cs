@@ -20,20 +20,29 @@ public class DoubleClickTests
     [InlineData("stakes/double answer", "REFUSE", .8)]
     public void TheSecondClickPaysForNothing(string page, string name, double after = .2)
     {
-        var catalog = Catalog.From(typeof(Launch).Assembly);
-        catalog.CollectionOffer("test", new("") { PastDice = static () => ["4"] });
-        using var driver = new StageDriver(catalog);
-        driver.Add(driver.Stage.Catalog.Find<Sample>(page)!()).SiblingIndex = 0;
-        Pressable? price = null;
-        driver.WaitFor(() => (price = driver.Stage.Root.FindAll<Pressable>().FirstOrDefault(one => one is { IsActive: true, InvitesClick: true } && (one.Name ?? (one as Button)?.Text) == name)) != null, "It has no price.");
+        Vector2 hand;
+        using (var rehearsal = Open(page, default))
+        {
+            var price = FindPrice(rehearsal);
+            rehearsal.Run(1);
+            hand = StageDriver.MiddleOf(price);
+        }
+        using var driver = Open(page, hand);
         var presses = 0;
-        price!.Clicked += () => presses++;
+        FindPrice(driver).Clicked += () => presses++;
         driver.Run(after);
-        driver.Click(price);
+        driver.Click(hand);
         Assert.Equal(0, presses);
-        driver.WaitFor(() => driver.Stage.Input.IsWithinReach(price), "It can never be paid.");
-        driver.Click(price);
+        driver.Run(1);
+        driver.Click(hand);
         Assert.Equal(1, presses);
+
+        Pressable FindPrice(StageDriver driver)
+        {
+            Pressable? price = null;
+            driver.WaitFor(() => (price = driver.Stage.Root.FindAll<Pressable>().FirstOrDefault(one => one is { IsActive: true, InvitesClick: true } && (one.Name ?? (one as Button)?.Text) == name)) != null, "It has no price.");
+            return price!;
+        }
     }
 
     /// <summary>It falls beside what the first one has opened.</summary>
@@ -42,10 +51,9 @@ public class DoubleClickTests
     [InlineData("stakes/double confirm")]
     public void TheSecondClickClosesNothing(string page)
     {
-        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
-        driver.Add(driver.Stage.Catalog.Find<Sample>(page)!()).SiblingIndex = 0;
-        driver.WaitFor(static () => ModalManager.I.IsScreenCovered);
         var beside = new Vector2(60, 1040);
+        using var driver = Open(page, beside);
+        driver.WaitFor(static () => ModalManager.I.IsScreenCovered);
         driver.Run(.15);
         driver.Click(beside);
         Assert.True(ModalManager.I.IsScreenCovered);
@@ -73,5 +81,16 @@ public class DoubleClickTests
         driver.Run(1);
         driver.Click(driver.Stage.Input.PointerPlace);
         Assert.Equal(1, behind);
+    }
+    /// <param name="hand">Where it rests as the page opens.</param>
+    private static StageDriver Open(string page, Vector2 hand)
+    {
+        var catalog = Catalog.From(typeof(Launch).Assembly);
+        catalog.CollectionOffer("test", new("") { PastDice = static () => ["4"] });
+        var driver = new StageDriver(catalog);
+        driver.Stage.Input.PointerMoved(hand);
+        driver.Frame();
+        driver.Add(catalog.Find<Sample>(page)!()).SiblingIndex = 0;
+        return driver;
     }
 }

@@ -15,7 +15,6 @@ public sealed class CoOpEventInviteFriendsModal : SlidingPopup
     private readonly Column addFriends = new() { Left = 0, Right = 0, Top = 12, Gap = 18, Align = Align.Stretch };
     private readonly Button inviteAllButton = new() { Name = "InviteAll", Format = ButtonSize.Large, Icon = Icons.AccountGroup, Glows = true, Height = 84 };
     private bool isAsking;
-    private int waiting; // for an answer of the player
 
     private static CoOpEventManager Event => CoOpEventManager.Own!;
 
@@ -67,19 +66,13 @@ public sealed class CoOpEventInviteFriendsModal : SlidingPopup
             old.Destroy();
         slots.Children.Add([.. Enumerable.Range(1, CoOpEventManager.Places).Select(static place => new SlotCard(place, Event.GetObjectiveBySortOrder(place)))]);
 
-        CoOpEventPlayerScrollData[] asking =
-        [
-            .. Event.Inviters.Select(static friend => Describe(friend, CoOpEventPlayerScrollItemType.PendingInvitation)),
-            .. FriendsManager.I.pendingBuddies.Values.Select(static asker => new CoOpEventPlayerScrollData(asker.GetPlayerMiniInfo(), CoOpEventPlayerScrollItemType.BuddyRequest)),
-        ];
+        var asking = Event.Inviters.Select(static friend => Describe(friend, CoOpEventPlayerScrollItemType.PendingInvitation))
+            .Concat(FriendsManager.I.pendingBuddies.Values.Select(static asker => new CoOpEventPlayerScrollData(asker.GetPlayerMiniInfo(), CoOpEventPlayerScrollItemType.BuddyRequest)));
         var others = Event.Others.Select(static friend => Describe(friend, CoOpEventPlayerScrollItemType.AvailableToInvite));
         var possible = Event.PossibleInvites.Count();
         var offset = scrollView.Offset;
         scrollView.SetData([.. Group("BB_PENDING_INVITES", [.. asking]), .. Group("FRIENDS", [.. others])]);
         scrollView.Offset = offset;
-        if (waiting != asking.Length)
-            scrollView.IgnoreSecondClick(); // the next one may have moved up
-        waiting = asking.Length;
         var isAnybodyThere = scrollView.ScrollData.Count > 0;
         (scrollView.Active, addFriends.Active) = (isAnybodyThere, !isAnybodyThere);
         inviteAllButton.Active = possible > 1 && !Event.IsAllObjectiveSlotFull;

@@ -10,7 +10,7 @@ internal sealed partial class CoOpEventWheelHandler : Node
 {
     private readonly CoopWheelDisc disc = new() { Left = 96, Top = 0 };
     private readonly Label credit = new() { Style = Styles.Display with { Size = 52 }, Active = false, Layer = 3, RightToLeft = false };
-    private readonly Button multiplierButton = new() { Name = "Multiplier", Kind = ButtonKind.Second, Format = ButtonSize.Large, Width = 112, Height = 88, Sound = AudioClipNames.CheckBox };
+    private readonly Button multiplierButton = new() { Name = "Multiplier", Counts = true, Kind = ButtonKind.Second, Format = ButtonSize.Large, Width = 112, Height = 88, Sound = AudioClipNames.CheckBox };
     private readonly Button spinButton = new() { Name = "Spin", Format = ButtonSize.Large, Glows = true, Grow = 1, Height = 88 };
     private readonly Locale caption = new() { Style = Styles.Heading with { Size = 30, LineHeight = 34 }, MaxLines = 1, Shrinks = true, MaxWidth = 270 };
     private readonly Locale left = new() { Style = Styles.Small with { LineHeight = 20 }, MaxLines = 1, Shrinks = true, MaxWidth = 270 };

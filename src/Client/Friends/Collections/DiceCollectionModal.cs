@@ -19,8 +19,6 @@ public sealed partial class DiceCollectionModal : BaseModal
     private IReadOnlyList<string> browsed = [];
     private DiceCollectible dice = new(UserData.PlainDice, null);
 
-    protected internal override bool CostsAtOnce => true;
-
     public override void Initialize(ModalData? data)
     {
         base.Initialize(data);

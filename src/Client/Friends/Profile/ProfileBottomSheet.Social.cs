@@ -47,7 +47,6 @@ public sealed partial class ProfileBottomSheet
         if (!socialButtons.Active)
             return;
         var isBlocked = Blocking.IsUserBlocked(GameCode);
-        var before = (buddyButton.Text, blockButton.Text);
         buddyButton.Text = IsBuddy ? "REMOVE_BUDDY" : "ADD_BUDDY_BTN";
         buddyButton.Icon = IsBuddy ? Icons.Minus : Icons.AccountPlus;
         buddyButton.Active = !FriendsManager.I.IsFbFriend(profileData!.fbid) && !GameManager.I.IsBuddyRejected(GameCode) && (IsBuddy || FriendsManager.CanAskPlayers && !IsOfCity);
@@ -58,9 +57,6 @@ public sealed partial class ProfileBottomSheet
         blockButton.Active = profileData.canBlockUser && !IsOfCity;
         blockButton.Text = isBlocked ? "UNBLOCK" : "BLOCK";
         blockButton.LooksOff = null;
-        // Each of them turns into its opposite.
-        if (before != (buddyButton.Text, blockButton.Text))
-            socialButtons.IgnoreSecondClick();
     }
 
     private void OnBuddyButton()

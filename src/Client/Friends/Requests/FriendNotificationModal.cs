@@ -46,7 +46,6 @@ public sealed class FriendNotificationModal : OpenedPage
         var place = list.Offset;
         list.SetData([.. Group("CHALLENGES", friends.challenges), .. Group("BUDDY_REQUESTS", friends.pendingBuddies.Values)]);
         list.Offset = place;
-        list.IgnoreSecondClick(); // the next request may have moved up
         emptyText.Active = list.ScrollData.Count == 0;
     }
 

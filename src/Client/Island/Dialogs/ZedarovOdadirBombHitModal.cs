@@ -27,8 +27,6 @@ public sealed partial class ZedarovOdadirBombHitModal : IslandDialog<BombHitResp
 
     private static ZedarovOdadirManager? Island => ZedarovOdadirManager.Own;
 
-    protected internal override bool CostsAtOnce => true;
-
     protected override void RegisterEventsToListen()
     {
         base.RegisterEventsToListen();

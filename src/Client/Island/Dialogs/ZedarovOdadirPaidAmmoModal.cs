@@ -16,8 +16,6 @@ public sealed class ZedarovOdadirPaidAmmoModal : IslandDialog<AmmoClaimAsyncResp
 
     private static int Cost => ZedarovOdadirManager.Own?.Data?.AmmoPurchaseInfo?.PurchaseCostInGems ?? 0;
 
-    protected internal override bool CostsAtOnce => true;
-
     protected override void Build()
     {
         buy.Clicked += OnClickAmmoClaim;

@@ -25,8 +25,6 @@ public sealed partial class PuzzlesModal : BaseModal
 
     private Wait IsInFront => Wait.Until(() => ModalManager.I.IsTopModal(this));
 
-    protected internal override bool CostsAtOnce => true;
-
     protected override void RegisterEventsToListen()
     {
         base.RegisterEventsToListen();

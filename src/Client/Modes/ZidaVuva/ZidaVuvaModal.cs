@@ -23,8 +23,6 @@ public sealed class ZidaVuvaModal : BaseModal
     /// <summary>The key has just ended turns, and would pay for the next game.</summary>
     protected override bool TakesEnter => false;
 
-    protected internal override bool CostsAtOnce => true;
-
     protected override void Build()
     {
         isFullScreenModal = true;

@@ -17,7 +17,7 @@ public abstract partial class PassModal
     private readonly Locale royalHead = new("ROYAL_PASS") { Style = Styles.Label with { Color = Palette.Brass300 }, MaxLines = 1, Shrinks = true };
     private readonly FinalTierRow finalTier = new() { Left = Margin, Right = Margin };
     private readonly DynamicScrollView scrollView = new() { Left = 0, Right = 0, Gap = RowGap, Padding = (Margin, 8, Margin, 8), FadeLength = 12 };
-    private readonly Button multiplier = new() { Name = "Multiplier", Kind = ButtonKind.Second, Format = ButtonSize.Large, Width = 112, Sound = AudioClipNames.multiplierClick };
+    private readonly Button multiplier = new() { Name = "Multiplier", Counts = true, Kind = ButtonKind.Second, Format = ButtonSize.Large, Width = 112, Sound = AudioClipNames.multiplierClick };
     private RollButton roll = null!;
     private Row rolling = null!;
     private readonly Locale hint = new("HOLD_TO_GO_ON") { Style = Styles.Small, Align = Align.Center, Start = Margin, End = Margin };

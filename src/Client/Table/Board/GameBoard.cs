@@ -47,6 +47,9 @@ public sealed partial class GameBoard : BaseComponent, IGameBoard
         SeatUser();
     }
 
+    /// <summary>People play fast, and on purpose.</summary>
+    public override double? TimeToNotice => 0;
+
     /// <summary>The panels beside the board: that of the near side first.</summary>
     public List<PlayerHandler> playerHandlers { get; } = [];
 

@@ -27,7 +27,6 @@ public sealed partial class GameEndScreen
     private Sequence? motion;
     private Sequence? arrival; // of gold or gems in the purse
     private string? countedRoom; // whose gold the player has seen come or go
-    private double appeared;
 
     /// <summary>The next game is about to begin.</summary>
     public void Hide()
@@ -59,11 +58,7 @@ public sealed partial class GameEndScreen
     }
 
     /// <summary>A click beside the buttons: the player has seen enough, or wants to look longer.</summary>
-    public void OnClick(PointerEvent pointer)
-    {
-        if (Stage.Time - appeared >= ActionBar.ClicksGoOn)
-            ShowAll();
-    }
+    public void OnClick(PointerEvent pointer) => ShowAll();
 
     private void ShowAll()
     {
@@ -83,7 +78,6 @@ public sealed partial class GameEndScreen
     private void Present(Action<float>? showBracket)
     {
         Active = TakesInput = true;
-        appeared = Stage.Time;
         AudioManager.I.PlayEffect(IsFestive ? "game_won" : "game_lost");
         (page.Alpha, page.Shift, room.Alpha) = (1, Vector2.Zero, 0);
         // What is hidden cannot be pressed, and the click that ended the game neither starts another nor buys anything.

@@ -61,7 +61,7 @@ public sealed partial class GameEndScreen
         Inset = 0;
         Active = false;
         closeBtn = new Button("LOBBY", OnClickClose) { Name = "Close", Icon = Icons.Home };
-        nextButton = new Button("NEXT", OnClickNextMatch) { Name = "Next" };
+        nextButton = new Button("NEXT", OnClickNextMatch) { Name = "Next", Counts = true };
         rematchButton = new Button("REMATCH", OnClickRematch) { Name = "Rematch", Icon = Icons.Handshake };
         selfProfile.Clicked += PlayerProfile.Open;
         level.Rises = selfProfile.ProfileHolder.ShowLevel;

@@ -158,9 +158,6 @@ public sealed partial class MatchingScreen : BaseComponent, IMatchingScreen
         userCard.ProfileHolder.ComeFrom(face, WelcomeSeconds);
         // It stays below until the search covers it, or there would be none for a moment.
         face.Alpha = 1;
-        // It lies where the next game was chosen, and the second click of a double click would end the search.
-        cancelButton.TakesInput = false;
-        AfterReal(MainKey.ReadingTime, () => cancelButton.TakesInput = true);
     }
 
     public void UpdatePlayers()

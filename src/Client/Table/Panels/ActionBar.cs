@@ -13,9 +13,6 @@ public sealed class ActionBar : Node, IFurniture
 {
     public const float BarHeight = 92, RestingAlpha = .4f;
 
-    /// <summary>Whoever clicks again and again where his next roll will be goes on with it for so long after something else has come there.</summary>
-    public const float ClicksGoOn = 1;
-
     private const float ToolWidth = 100, DeskToolHeight = 96, DeskMainHeight = 100, DeskMainTop = 108, Gap = 12;
 
     public readonly Button redoButton = new("REDO") { Kind = ButtonKind.Second, Format = ButtonSize.Large, Icon = Icons.UndoVariant, Grow = 1, Interactable = false };
@@ -45,6 +42,9 @@ public sealed class ActionBar : Node, IFurniture
         KeyTip.AddTo(redoButton, "KEY_UNDO");
         TakePlace(null);
     }
+
+    /// <summary>People play fast, and on purpose.</summary>
+    public override double? TimeToNotice => 0;
 
     /// <summary>Takes the place of Redo and Done while it shows.</summary>
     public void AddRollButton(Button rollButton)

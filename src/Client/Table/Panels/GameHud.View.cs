@@ -16,6 +16,7 @@ public sealed partial class GameHud : IFurniture
     private readonly Row info = new() { Height = 52, Gap = 14 }, middle = new() { Gap = 20 };
     private Row coinInfo = null!;
     private MenuItem exitButton = null!;
+    private IconButton menuButton = null!;
     private ListPanel burgerTooltip = null!;
     private DeskPlan? desk;
 
@@ -56,7 +57,7 @@ public sealed partial class GameHud : IFurniture
         coinInfo = new Row { Gap = 6, Active = false, Children = { forWinner, new Sprite("coin") { Size = new Vector2(30) }, winAmount } };
         info.Children.Add([variationName, divider, coinInfo]);
         middle.Children.Add(info);
-        Children.Add([new IconButton(Icons.Menu, ToggleBurgerMenu) { Name = "Menu", Start = 0 }, middle, burgerTooltip = MakeMenu()]);
+        Children.Add([menuButton = new IconButton(Icons.Menu, ToggleBurgerMenu) { Name = "Menu", Start = 0 }, middle, burgerTooltip = MakeMenu()]);
     }
 
     protected override void OnCreate()

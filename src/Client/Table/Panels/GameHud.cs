@@ -17,7 +17,7 @@ public sealed partial class GameHud : BaseComponent
     /// <summary>The first games of a new player are played to their end.</summary>
     public bool exitDisabled { get; private set; }
 
-    public bool isMenuOpen { get; private set; }
+    public bool isMenuOpen { get => menuButton.IsLit; private set => menuButton.IsLit = value; }
 
     private static GameConfiguration? Config => GameManager.I.gameConfiguration;
 

@@ -25,10 +25,8 @@ public sealed partial class DoublingDiceModal
 
     protected override bool TakesEnter => false;
 
-    /// <summary>The other's offer may come just as the user clicks on where his next roll will be.</summary>
-    protected internal override bool CostsAtOnce => !senderView.Active;
-
-    protected override double TimeToNotice => receiverView.Active ? ActionBar.ClicksGoOn : base.TimeToNotice;
+    /// <summary>The other's offer may come just as the user clicks where his next roll will be.</summary>
+    public override double? TimeToNotice => receiverView.Active ? 1 : null;
 
     protected override void Build()
     {
@@ -47,7 +45,7 @@ public sealed partial class DoublingDiceModal
         // A player who reaches for something else has thought better of his own double. The other's offer wants an answer.
         lid.Clicked = () =>
         {
-            if (confirmView.Active && !HasJustOpened)
+            if (confirmView.Active)
                 CloseModal();
         };
         Children.Add(lid);

@@ -30,6 +30,9 @@ public sealed partial class UndoHandler
 
     public bool IsLarge { set => undoBtn.IsLarge = value; }
 
+    /// <summary>Other than the buttons beside it, it takes gems.</summary>
+    public override double? TimeToNotice => .5;
+
     /// <summary>Whether the game has re-rolls at all. New players see the button only while it does something.</summary>
     public void ShowUndoHandler(bool show) => Active = show && (timerRunning || Manager.gameConfiguration is not { IsOnboardingMode: true });
 

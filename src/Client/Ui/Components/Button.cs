@@ -28,6 +28,11 @@ public class Button : Pressable
     /// <summary>The key of a text. One that is no key, such as a price, is shown as it stands.</summary>
     public string Text { get => label.LocaleTag; set => label.SetLocaleText(value); }
 
+    /// <summary>Its text counts or steps on, and a click still does the same.</summary>
+    public bool Counts { get; init; }
+
+    public override object? Meaning => Counts ? null : Text;
+
     /// <summary>A text with values in it.</summary>
     public void SetText(string key, params (string Search, string Replace)[] values) => label.SetLocaleText(key, values);
 

@@ -48,6 +48,8 @@ public class IconButton : Pressable
         }
     }
 
+    public override object? Meaning => IsLit;
+
     public override bool Waits
     {
         get;

@@ -35,6 +35,8 @@ public class Toggle : Node, IClickable
         }
     }
 
+    public override object? Meaning => IsOn;
+
     public bool Interactable
     {
         get;

@@ -22,10 +22,15 @@ public abstract class BaseScrollData<TRow> : BaseScrollData where TRow : Abstrac
 /// <summary>A row of a long list. There are only as many as can be seen; each shows one record after another.</summary>
 public abstract class AbstractBaseScrollItem : BaseComponent
 {
+    private BaseScrollData? record;
+
     /// <summary>The place of the record that the row shows.</summary>
     public int Index { get; private set; }
 
-    internal virtual void Bind(BaseScrollData record) => Index = record.indexInScrollData;
+    /// <summary>The record that the row shows.</summary>
+    public override object? Meaning => record;
+
+    internal virtual void Bind(BaseScrollData record) => (this.record, Index) = (record, record.indexInScrollData);
 }
 
 /// <summary>A row for records of this class: <c>class FriendRow : AbstractBaseScrollItem&lt;FriendData&gt;</c>.</summary>

@@ -31,7 +31,7 @@ public abstract class BaseModal : RewardedAdsListener
         // What the modal shows was built before this runs; the dark comes behind it.
         (Inset, SpansWindow) = (0, true);
         if (Darkens)
-            Children.Insert(0, darkBackground = new Scrim { Tapped = ClickBeside });
+            Children.Insert(0, darkBackground = new Scrim { Tapped = CloseByOverlay });
         else if (isFullScreenModal)
             CatchesPointer = true;
         if (TakesEnter)
@@ -57,7 +57,6 @@ public abstract class BaseModal : RewardedAdsListener
     {
         set
         {
-            CancelCalls(nameof(CoverForAMoment));
             if (value)
                 container.Children.Add(lid);
             else
@@ -65,22 +64,11 @@ public abstract class BaseModal : RewardedAdsListener
         }
     }
 
-    /// <summary>One click here pays with gold or gems, without a question. It must not be the second of a double click on what has opened the modal.</summary>
-    protected internal virtual bool CostsAtOnce => false;
+    /// <summary>One instance asks one thing after another.</summary>
+    public override object? Meaning => Opening;
 
-    /// <summary>So long a click may still be meant for what was there before.</summary>
-    protected virtual double TimeToNotice => MainKey.ReadingTime;
-
-    internal double OpenedAt { private get; set; } = double.NegativeInfinity;
-
-    /// <summary>A click now may be the second of a double click on what has opened the modal.</summary>
-    protected bool HasJustOpened => Stage.RealTime - OpenedAt < MainKey.ReadingTime;
-
-    internal void CoverForAMoment()
-    {
-        container.Children.Add(lid);
-        AfterReal(TimeToNotice, () => IsLeaving = false, nameof(CoverForAMoment));
-    }
+    /// <summary>Which of all openings this one is.</summary>
+    internal int Opening { private get; set; }
 
     /// <summary>Enter presses the main button. Not where it could be meant for the game that goes on below.</summary>
     protected virtual bool TakesEnter => !PassesBy;
@@ -207,12 +195,6 @@ public abstract class BaseModal : RewardedAdsListener
     {
         CloseModal();
         return true;
-    }
-
-    private void ClickBeside()
-    {
-        if (!HasJustOpened)
-            CloseByOverlay();
     }
 
     /// <summary>Without a button it sounds as if one had been pressed.</summary>

@@ -5,8 +5,8 @@ namespace Ruzizezare.Client.Ui;
 /// <summary>Enter presses a dialog's main button, if there is just one. A dialog with a <see cref="HotKey"/> of its own for it knows better.</summary>
 internal sealed class MainKey(BaseModal dialog) : Node
 {
-    /// <summary>Before that, a key or a click was meant for what the dialog has just covered.</summary>
-    public const double ReadingTime = .5;
+    /// <summary>Before that, the key was meant for what the dialog has just covered.</summary>
+    private const double ReadingTime = .5;
 
     private double opened;
 

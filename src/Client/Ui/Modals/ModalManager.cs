@@ -20,12 +20,9 @@ public static class ModalTemplates
 /// </summary>
 public sealed class ModalManager : Singleton<ModalManager>
 {
-    private const float LidSize = 40; // hands shake
-
     // By order of opening, so that the last one is the top one.
     private readonly SortedList<int, BaseModal> activeModals = [];
     private readonly Dictionary<string, BaseModal> cachedModals = [];
-    private readonly Node lid = new() { Size = new Vector2(LidSize), CatchesPointer = true, IgnoreLayout = true };
     private int modalZOrder;
 
     /// <summary>Where short messages rise to, from the window's middle. A screen whose middle is elsewhere says so while it is there.</summary>
@@ -49,13 +46,11 @@ public sealed class ModalManager : Singleton<ModalManager>
     {
         base.OnCreate();
         Stage.Scenes.Changed += OnSceneChange;
-        Stage.Input.Clicked += OnClicked;
     }
 
     protected override void OnDestroy()
     {
         Stage.Scenes.Changed -= OnSceneChange;
-        Stage.Input.Clicked -= OnClicked;
         Reload();
         base.OnDestroy();
     }
@@ -87,11 +82,8 @@ public sealed class ModalManager : Singleton<ModalManager>
             throw;
         }
         // What it was opened with may have been reason enough to close again.
-        if (!IsModalOpen(modal))
-            return;
-        if (modal.CostsAtOnce)
-            modal.CoverForAMoment();
-        modal.Show();
+        if (IsModalOpen(modal))
+            modal.Show();
     }
 
     public void CloseModal(BaseModal modal)
@@ -195,17 +187,6 @@ public sealed class ModalManager : Singleton<ModalManager>
 
     private void OnSceneChange(string? before, string now) => Reload();
 
-    /// <summary>What was clicked away is soon gone. The second of a double click must not reach what lies behind: that may be a game for a stake.</summary>
-    private void OnClicked(Node clicked)
-    {
-        if (clicked.FindParent<BaseModal>() is not { } modal || IsModalOpen(modal) || IsScreenCovered)
-            return;
-        var place = FromStage(Stage.Input.PointerPlace);
-        (lid.Left, lid.Top) = (place.X - LidSize / 2, place.Y - LidSize / 2);
-        Children.Add(lid);
-        AfterReal(MainKey.ReadingTime, () => Children.Remove(lid), nameof(OnClicked));
-    }
-
     private BaseModal GetModal(string name, ModalSource template)
     {
         if (cachedModals.TryGetValue(name, out var kept) && kept.IsAlive)
@@ -224,12 +205,11 @@ public sealed class ModalManager : Singleton<ModalManager>
         if (modal is OpenedPage)
             Children.Add(OpenModals.Where(static other => other.PassesBy));
         modal.IsLeaving = false;
-        modal.OpenedAt = Stage.RealTime;
         // Enter must not press again the button that opened it.
         if (!modal.PassesBy)
             Stage.Input.SetFocus(null);
         modal.Active = true;
-        activeModals.Add(++modalZOrder, modal);
+        activeModals.Add(modal.Opening = ++modalZOrder, modal);
         ComeFirstForBackKey();
     }
 
