@@ -13,7 +13,7 @@ public sealed class XpBoostRow : Node, IClickable
     private const float LampSize = .68f;
 
     private readonly BoostLamp lamp = new(LampSize) { Start = 4, Top = -30 };
-    private readonly Locale detail = new() { Style = Styles.Small, MaxLines = 1 };
+    private readonly Locale detail = new() { Style = Styles.Small, MaxLines = 2, Balances = true };
     private readonly Label factor = new() { Style = Styles.Title with { Color = Palette.Sky300 } };
 
     protected override void Build()
