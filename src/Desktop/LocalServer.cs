@@ -20,8 +20,8 @@ internal sealed class LocalServer : IDisposable
         var settings = new ServerSettings
         {
             DataFolder = launch.DataFolder is { } folder ? FolderIn(folder) : null,
+            IsPlayersOwn = true,
             HasCompanions = true,
-            ForgivesTables = true,
             IsDevelopment = launch.IsDevelopment,
             PeriodSpeed = periodSpeed,
             Log = Console.Error.WriteLine,

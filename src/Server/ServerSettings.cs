@@ -36,8 +36,9 @@ public sealed record ServerSettings
     /// <summary>Tables that take the place of those in the folder. Clients are told their versions and fetch them.</summary>
     public IReadOnlyList<Config> Tables { get; init; } = [];
 
-    /// <summary>Plays by the shipped table where the changed one is of no use, and logs it. Otherwise the server does not start.</summary>
-    public bool ForgivesTables { get; init; }
+    /// <summary>It comes with the program, and serves the one who sits before it. He may never have heard of tables: where a changed one is of no use, it plays by the
+    /// shipped one, and logs it. Any other server does not start then.</summary>
+    public bool IsPlayersOwn { get; init; }
 
     /// <summary>Makes the dice of every room, and all other chance, the same in every run. They can be foretold by it.</summary>
     public int? Seed { get; init; }

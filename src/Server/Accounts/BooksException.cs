@@ -37,8 +37,10 @@ public sealed class BooksException(BooksTrouble trouble, string folder, Exceptio
     };
 
     /// <summary>The key of the text that tells the player what to do about it; null if there is nothing to do.</summary>
-    internal static string? FindAdvice(Exception cause) => Recognise(cause) switch
+    internal static string? FindAdvice(Exception cause, ServerSettings settings) => Recognise(cause) switch
     {
+        // It is not his disk. Older clients lack this key and show it as it stands, so it can be read.
+        BooksTrouble.DiskFull or BooksTrouble.NotWritable when !settings.IsPlayersOwn => "The disk of the game server is full or locked. Please tell whoever runs it.",
         BooksTrouble.DiskFull => "DISK_FULL",
         BooksTrouble.NotWritable => "FOLDER_CLOSED",
         _ => null,

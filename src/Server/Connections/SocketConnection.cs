@@ -160,7 +160,7 @@ internal sealed class SocketConnection(WebSocket socket, MessageHandlers handler
         catch (Exception error)
         {
             Tell($"{AddressOf(message)} failed: {error}");
-            TellOfDisk(BooksException.FindAdvice(error));
+            TellOfDisk(BooksException.FindAdvice(error, settings));
         }
     }
 

@@ -82,7 +82,7 @@ internal sealed class GameMessages(Matchmaker matchmaker, Clients clients, Accou
                 gems = account.Gems,
             });
         }
-        catch (SqliteException fault) when (BooksException.FindAdvice(fault) is { } advice)
+        catch (SqliteException fault) when (BooksException.FindAdvice(fault, settings) is { } advice)
         {
             // Without an answer the client would search on.
             settings.Log($"The stake of a game cannot be written: {fault.Message}");

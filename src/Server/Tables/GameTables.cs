@@ -78,7 +78,7 @@ internal sealed class GameTables : IFeature, IConfigSource
             {
                 take();
             }
-            catch (TableException error) when (settings.ForgivesTables)
+            catch (TableException error) when (settings.IsPlayersOwn)
             {
                 settings.Log($"{error.Message} The game is played by the shipped table.");
             }

@@ -90,17 +90,19 @@ public sealed class BooksFileTests : IDisposable
         Assert.Contains(folder, error.Message, StringComparison.Ordinal);
     }
 
-    /// <summary>A result is told once it is paid, and nobody is left alone with a game that does not go on.</summary>
-    [Fact]
-    public async Task AGameWaitsForADiskThatCannotBeWritten()
+    /// <summary>A result is told once it is paid, and nobody is left alone with a game that does not go on. Nor is he sent to a disk that is not his.</summary>
+    [Theory]
+    [InlineData(true, "FOLDER_CLOSED")]
+    [InlineData(false, "The disk of the game server is full or locked. Please tell whoever runs it.")]
+    public async Task AGameWaitsForADiskThatCannotBeWritten(bool isPlayersOwn, string advice)
     {
-        await using var server = await World.StartAsync(Settings);
+        await using var server = await World.StartAsync(Settings with { IsPlayersOwn = isPlayersOwn });
         using var first = await Player.EnterAsync(server, "first");
         using var second = await Player.EnterAsync(server, "second");
         using var third = await Player.EnterAsync(server, "third");
         await Quick.StartAsync(first, second, Quick.PublicGame());
         SetWritable(false);
-        Assert.Equal("FOLDER_CLOSED", (await third.JoinAsync(Quick.PublicGame())).errorMessage);
+        Assert.Equal(advice, (await third.JoinAsync(Quick.PublicGame())).errorMessage);
         // Buttons wait for these answers.
         Assert.NotEqual(0, (await Buying.OpenPaymentAsync(third, "ruz_store_gems_0.99usd")).ErrorCode);
         await third.SendAsync(new AddBuddyMessage { Sequence = 1, PayloadURI = UserPayloadURI.AddBuddy, Payload = new() { gameCode = first.User.gameCode } }, RouterHeader.User);
@@ -108,7 +110,7 @@ public sealed class BooksFileTests : IDisposable
         await first.SendAsync(new GameQuitMessage { PayloadURI = GamePayloadURI.QuitGame, Payload = new GameQuit() });
         await first.SendAsync(new NameChangeMessage { PayloadURI = UserPayloadURI.NameChange, Payload = new NameChange { name = "Ada" } }, RouterHeader.User);
         var news = await first.ExpectAsync<WireMessage>(static message => message is GameQuitMessage or AnnouncementDataMessage);
-        Assert.Equal("NOTHING_KEPT", Assert.IsType<AnnouncementDataMessage>(news).Payload!.Title);
+        Assert.Equal(("NOTHING_KEPT", advice), Assert.IsType<AnnouncementDataMessage>(news).Payload is { } notice ? (notice.Title, notice.Message) : default);
         SetWritable(true);
         Assert.NotNull((await first.ExpectAsync<GameQuitMessage>()).Payload!.gameEnd);
         var won = (await second.ExpectAsync<GameEndMessage>()).Payload!;

@@ -156,8 +156,8 @@ public sealed class HostTablesTests : IDisposable
             Directory.CreateDirectory(Path.Combine(folder, place));
         else
             File.WriteAllText(Path.Combine(folder, place), "");
-        foreach (var forgives in new[] { false, true })
-            Assert.Contains(trouble, (await Assert.ThrowsAsync<TableException>(() => World.StartAsync(Settings with { ForgivesTables = forgives }))).Message);
+        foreach (var isPlayersOwn in new[] { false, true })
+            Assert.Contains(trouble, (await Assert.ThrowsAsync<TableException>(() => World.StartAsync(Settings with { IsPlayersOwn = isPlayersOwn }))).Message);
     }
 
     /// <summary>The player has no server to mend, and may never have heard of tables.</summary>
@@ -170,7 +170,7 @@ public sealed class HostTablesTests : IDisposable
         Change("dice_config.json", "{}");
         using var editor = File.Open(Path.Combine(folder, "tables", "dice_config.json"), FileMode.Open, FileAccess.ReadWrite, FileShare.None);
         var log = new List<string>();
-        await using var server = await World.StartAsync(Settings with { ForgivesTables = true, Log = log.Add });
+        await using var server = await World.StartAsync(Settings with { IsPlayersOwn = true, Log = log.Add });
         var tables = server.Get<GameTables>();
         Assert.Equal((100, 70), (tables.GetConfig<ClassicBetConfig>().GetBetOptions()[0].betAmount, tables.GetConfig<GiftConfig>().gifts!["tea"].cost));
         Assert.NotEmpty(tables.GetConfig<LevelConfig>().levels!);
