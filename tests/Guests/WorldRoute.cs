@@ -1,4 +1,5 @@
 using System.Net.WebSockets;
+using Ruzizezare.Protocol.Wire;
 
 namespace Ruzizezare.Worlds;
 
@@ -39,6 +40,9 @@ public sealed class WorldRoute : Route
     /// <summary>The web page whose next answer gets lost. By then the server has done what it was asked for.</summary>
     public string? LostPage { get; set; }
 
+    /// <summary>Hears what the client says, as soon as it is said.</summary>
+    public Action<WireMessage>? Said { get; set; }
+
     /// <summary>What the player sees may be out of date.</summary>
     public bool IsUnwell => IsBroken || world.Clock.Now < Max(SilentUntil, Max(MuteUntil, DeafUntil)) + timeToRecover;
 
@@ -65,11 +69,13 @@ public sealed class WorldRoute : Route
         await opening;
         if (IsBroken)
             throw new WebSocketException("Nobody answers.");
-        var line = world.Connect(address, new(Delay, () => GetStall(MuteUntil)), new(Delay, () => GetStall(DeafUntil)));
+        var line = world.Connect(address, new(Delay, () => GetStall(MuteUntil)) { Said = Hear }, new(Delay, () => GetStall(DeafUntil)));
         lines.Add(line);
         OpenedAt = world.Clock.Now;
         return line;
     }
+
+    private void Hear(ReadOnlyMemory<byte> frame) => Said?.Invoke(WireCodec.ReadMessage(WireCodec.FromFrame(frame.Span), Sender.Client));
 
     private TimeSpan Delay() => Slowness * chance.NextDouble();
 

@@ -1,6 +1,9 @@
+using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Worlds.Walks;
 
 namespace Ruzizezare.Play;
@@ -15,7 +18,7 @@ public class WalkTests
     [InlineData(18)]
     [InlineData(39)]
     [InlineData(40)]
-    [InlineData(622000490)] // his friend calls while an advert lies over the lobby
+    [InlineData(5)] // his friend calls while an advert lies over the lobby
     public void WhoeverClicksAtRandomMeetsNoTrouble(int seed)
     {
         var walk = Walk.Take(seed, Steps);
@@ -44,6 +47,42 @@ public class WalkTests
         {
             if (stage.Scenes.ActiveName != "Nowhere")
                 stage.Scenes.Show(scene, "Nowhere");
+        }
+    }
+
+    /// <summary>The price has come where he has just clicked, or under Enter, and he goes on with that. Had it been there before, nothing would be wrong.</summary>
+    [Theory]
+    [InlineData(12)] // double-clicks
+    [InlineData(1)] // goes on clicking
+    [InlineData(7)] // keeps pressing Enter
+    public void WhoeverPaysForWhatHasJustComeSaysSo(int seed)
+    {
+        Assert.Contains(Walk.Take(seed, 300, static stage => Offer(stage, isHidden: true)).Troubles, IsAboutPaying);
+        Assert.DoesNotContain(Walk.Take(seed, 300, static stage => Offer(stage, isHidden: false)).Troubles, IsAboutPaying);
+
+        static bool IsAboutPaying(string trouble) => trouble.Contains("pays", StringComparison.Ordinal);
+
+        static void Offer(Stage stage, bool isHidden)
+        {
+            if (UserManager.I.userData == null || !Network.IsConnected)
+                return;
+            if (stage.Scenes.ActiveName != "Nowhere")
+            {
+                var price = new Button("OKAY") { Width = 300 };
+                var cover = new Button("OKAY") { Name = "Cover", Width = 300 };
+                cover.Clicked += () => cover.Active = false;
+                stage.Scenes.Show(new Scene { Children = { price, cover, new HotKey(Key.Enter) { Buttons = { price } } } }, "Nowhere");
+                // Whatever keeps the button from being pressed by mistake.
+                stage.Input.PointerPressed += hit => PayAt(hit == price);
+                stage.Input.KeyPressed += (key, _) => PayAt(key == Key.Enter && stage.Input.IsWithinReach(price));
+            }
+            stage.Scenes.Active!.FindAll<Button>().First(static button => button.Name == "Cover").Active = isHidden;
+        }
+
+        static void PayAt(bool isPressed)
+        {
+            if (isPressed)
+                PayloadSender.Send(UserPayloadURI.BuyPropeller, new EmptyRequest());
         }
     }
 

@@ -109,6 +109,7 @@ public sealed class MemoryLine : WebSocket
         if (state is not (WebSocketState.Open or WebSocketState.CloseReceived))
             throw new WebSocketException(WebSocketError.InvalidState);
         traffic?.Write(clock.Now, number, isServers, buffer.Span);
+        lane?.Said?.Invoke(buffer);
         Carry(new Part(buffer.ToArray(), messageType, endOfMessage));
         return default;
     }

@@ -13,7 +13,7 @@ public partial class ScrollArea : IDraggable, IWheelable
 
     private float speed, pull, offsetBefore, wheelEnd;
     private IDraggable? passedOn;
-    private bool isTurned;
+    private bool isMovedByHand;
 
     /// <summary>Movement of the content for each unit that the pointer moves.</summary>
     public float DragFactor { get; set; } = 1;
@@ -28,8 +28,8 @@ public partial class ScrollArea : IDraggable, IWheelable
     public bool TakesDrags { get; set; } = true;
     public bool IsDragged { get; private set; }
 
-    /// <summary>The content moves because the hand has moved it.</summary>
-    internal bool FollowsHand => IsDragged || speed != 0 || IsGliding && isTurned;
+    /// <summary>The content moves because the hand has moved it, and it is still the same.</summary>
+    internal bool FollowsHand => isMovedByHand && (IsDragged || speed != 0 || IsGliding);
 
     /// <summary>Chance to choose a place of rest when the content is let go at this speed. Otherwise it rolls on by itself.</summary>
     private protected virtual bool Settles(float letGoSpeed) => false;
@@ -47,7 +47,7 @@ public partial class ScrollArea : IDraggable, IWheelable
         if (!TakesDrags)
             return;
         Stop();
-        IsDragged = true;
+        IsDragged = isMovedByHand = true;
         pull = Unbend(offset);
         offsetBefore = offset;
     }
@@ -91,7 +91,7 @@ public partial class ScrollArea : IDraggable, IWheelable
         if (to == from)
             return false;
         ScrollTo(to, .15f).InRealTime();
-        (wheelEnd, isTurned) = (to, true);
+        (wheelEnd, isMovedByHand) = (to, true);
         return true;
     }
 

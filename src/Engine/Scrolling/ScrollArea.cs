@@ -89,7 +89,7 @@ public partial class ScrollArea : Node
         glide?.Kill();
         glide = null;
         speed = 0;
-        isTurned = false;
+        isMovedByHand = false;
     }
 
     private protected bool IsGliding => glide is { IsPlaying: true };

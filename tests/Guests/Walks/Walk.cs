@@ -86,8 +86,9 @@ public sealed class Walk
             Log = line => Tell($"Server: {line}"),
         };
         var world = World.Of(World.StartAsync(settings).GetAwaiter().GetResult());
-        using (var walker = new Walker(this, world, settings, folder, chance))
-        using (var friend = Seed % WalksPerFriend == 0 ? new Walker(this, world, settings, Path.Combine(folder, "friend"), chance) : null)
+        var hands = new Random(~Seed); // apart, or one click more would change the luck of all that follows
+        using (var walker = new Walker(this, world, settings, folder, chance, hands))
+        using (var friend = Seed % WalksPerFriend == 0 ? new Walker(this, world, settings, Path.Combine(folder, "friend"), chance, hands) : null)
         {
             if (friend != null)
                 walker.Befriend(friend);

@@ -146,7 +146,7 @@ internal sealed partial class Walker
         else if (chance.Next(2) == 0)
         {
             Note("presses Escape");
-            driver.Press(Key.Escape);
+            Press(Key.Escape);
         }
         else if (FindChoices() is { Count: > 0 } choices)
             Click(Pick(chance, choices), "clicks, on the way home,");

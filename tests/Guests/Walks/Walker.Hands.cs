@@ -79,14 +79,20 @@ internal sealed partial class Walker
         Note($"writes \"{text}\"");
         driver.Type(text);
         if (chance.Next(2) == 0)
-            driver.Press(Key.Enter);
+            Press(Key.Enter);
     }
 
     private void Press()
     {
         var key = Pick(chance, keys);
         Note($"presses {key}");
-        driver.Press(key);
+        Press(key);
+    }
+
+    private void Press(Key key, KeyModifiers modifiers = KeyModifiers.None)
+    {
+        rashness?.OnKey(key);
+        driver.Press(key, modifiers);
     }
 
     /// <summary>Begins on something that can be drawn, if there is any.</summary>
@@ -119,7 +125,7 @@ internal sealed partial class Walker
                 continue;
             var key = Pick(chance, [Key.Escape, Key.Enter, Key.Space, Key.Tab, Key.Z, Key.Z]);
             pressed += $", {key}";
-            driver.Press(key, key == Key.Z ? KeyModifiers.Control : KeyModifiers.None);
+            Press(key, key == Key.Z ? KeyModifiers.Control : KeyModifiers.None);
         }
         Stage.Input.PointerUp(to);
         driver.Frame(frame);
@@ -135,11 +141,13 @@ internal sealed partial class Walker
         clicks[looks] = clicks.GetValueOrDefault(looks) + 1;
         untried.Remove(looks);
         var (dialog, before) = (node.FindParent<BaseModal>(), FindDialogs());
-        driver.Click(node);
+        var place = StageDriver.MiddleOf(node);
+        driver.Click(place);
         if (dialog != null && !ModalManager.I.IsModalOpen(dialog))
             exits.Add(KindOf(node));
         if (FindDialogs().Except(before).LastOrDefault() is { } opened)
             ways[looks] = $"/{opened.Name}/";
+        FollowHabit(place);
     }
 
     /// <summary>All that a click would reach and that would answer it.</summary>

@@ -30,13 +30,15 @@ internal sealed partial class Walker : IDisposable
     private readonly Dictionary<string, int> clicks = [];
     private StageDriver driver = null!;
     private Life life = null!;
+    private Rashness? rashness;
     private int steps;
     private double lived; // without the time in which only his friend has done something
     private bool goesHome, isToPlayForYears, isBusy;
 
-    public Walker(Walk walk, World world, ServerSettings settings, string folder, Random chance)
+    public Walker(Walk walk, World world, ServerSettings settings, string folder, Random chance, Random hands)
     {
-        (this.walk, this.world, this.settings, this.folder, this.chance) = (walk, world, settings, folder, chance);
+        (this.walk, this.world, this.settings, this.folder, this.chance, this.hands) = (walk, world, settings, folder, chance, hands);
+        habit = Pick(hands, [Habit.None, Habit.None, Habit.None, Habit.DoubleClicks, Habit.GoesOnClicking, Habit.KeepsPressingEnter]);
         route = new WorldRoute(world);
         frame = 1d / Pick(chance, [60, 30, 20]);
         isTester = chance.Next(3) == 0;
@@ -135,11 +137,13 @@ internal sealed partial class Walker : IDisposable
         ResizeWindow();
         Stage.Scenes.Load(SceneNames.Loading);
         life = world.Join(driver);
+        rashness = habit == Habit.None ? null : new Rashness(Stage, route, byKeys: habit == Habit.KeepsPressingEnter, walk.Tell);
         driver.Lived += seconds =>
         {
             using var visit = Stage.Enter();
             lived += isBusy ? seconds : 0;
             LookAtDialogs();
+            rashness?.Look();
         };
         hadChoiceAt = lived;
     }
