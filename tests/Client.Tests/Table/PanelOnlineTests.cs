@@ -94,6 +94,28 @@ public class PanelOnlineTests
         Assert.DoesNotContain(GamePayloadURI.RoomCheck, room.Heard);
     }
 
+    /// <summary>Each roll that is sold in a turn costs more than the last.</summary>
+    [Fact]
+    public void WhoeverGoesOnClickingBuysNoOtherDiceAtANewPrice()
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(GameScene).Assembly), 3);
+        UserManager.I.userData = new UserData { xp = HighLevel };
+        var room = new TestRoom(driver.Stage, 3);
+        Join(driver);
+        PlayToAChoice(driver, room);
+        var sale = Board.actions.undoHandler;
+        driver.Stage.Input.PointerMoved(StageDriver.MiddleOf(sale));
+        driver.Run(1);
+
+        sale.EnableForTime(sale.undoCharge + 2, 10, showRerollNudge: false);
+        driver.Run(.2);
+        driver.Click(sale);
+        Assert.True(sale.timerRunning);
+        driver.Run(1);
+        driver.Click(sale);
+        Assert.False(sale.timerRunning);
+    }
+
     /// <summary>Other dice are on offer for some seconds.</summary>
     [Fact]
     public void WhoeverCannotMoveAndWantsNoOtherDicePassesAtOnce()

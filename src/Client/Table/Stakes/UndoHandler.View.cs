@@ -33,6 +33,9 @@ public sealed partial class UndoHandler
     /// <summary>Other than the buttons beside it, it takes gems.</summary>
     public override double? TimeToNotice => .5;
 
+    /// <summary>The next roll costs more, and between two of them a click only explains them.</summary>
+    public override object? Meaning => timerRunning ? undoCharge : null;
+
     /// <summary>Whether the game has re-rolls at all. New players see the button only while it does something.</summary>
     public void ShowUndoHandler(bool show) => Active = show && (timerRunning || Manager.gameConfiguration is not { IsOnboardingMode: true });
 
