@@ -4,9 +4,9 @@ namespace Ruzizezare.Engine;
 
 /// <summary>
 /// A hand that rests on one place. Whoever double-clicks, or clicks on and on, does not see at once that something else has come there: what he clicks next was meant for what was
-/// there before. So for a moment what has just come or changed under such a hand takes no click. What he moves his hand to he has seen.
+/// there before. So for a moment what has just come or changed under such a hand takes no click. What he moves his hand to he has seen. A hand may also rest on a key.
 /// </summary>
-internal sealed class RestingHand(Stage stage)
+public sealed class RestingHand(Stage stage)
 {
     /// <summary>A hand that rests still wanders so far.</summary>
     private const float Shaking = 20;

@@ -180,6 +180,9 @@ public sealed class StageInput(Stage stage)
     /// <summary>Whether a click on the node would reach it: it is not hidden, and nothing lies over it.</summary>
     public bool IsWithinReach(Node node) => !Blocked && node.IsActive && Handler<IKeyTarget>(NodeAt(node.ToStage(node.Size / 2))) == node as IKeyTarget;
 
+    /// <summary>Whether the player sees the node, and nothing over it. It may still take no click.</summary>
+    public bool IsSeen(Node node) => node.IsActive && Handler<IKeyTarget>(Find(node.ToStage(node.Size / 2), null, seen: true)) == node as IKeyTarget;
+
     /// <summary>Ends a press or drag without a click, as when its node vanishes or the window loses the pointer.</summary>
     public void Cancel()
     {

@@ -82,6 +82,36 @@ public class DoubleClickTests
         driver.Click(driver.Stage.Input.PointerPlace);
         Assert.Equal(1, behind);
     }
+
+    /// <summary>A button has come into a dialog that was there before, or a dialog has just gone from over one.</summary>
+    [Fact]
+    public void WhoeverKeepsPressingEnterPressesNothingThatHasJustCome()
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
+        var behind = 0;
+        var next = new Button("NEXT", () => behind++) { Inset = 0 };
+        driver.Stage.Scenes.Show(new Scene { Children = { next, new HotKey(Key.Enter) { Buttons = { next } } } }, SceneNames.Home);
+        ModalManager.I.OpenModal(ModalNames.GenericAckPopup, new GenericAckPopup.GenericAckParams());
+        var main = driver.Stage.Root.Find<GenericAckPopup>()!.FindAll<Button>().Single(static button => button is { IsActive: true, Kind: ButtonKind.Main });
+        main.Active = false;
+        driver.Run(1);
+        main.Active = true;
+        PressAfter(.2);
+        Assert.True(ModalManager.I.IsScreenCovered);
+        PressAfter(1);
+        Assert.False(ModalManager.I.IsScreenCovered);
+        PressAfter(.3);
+        Assert.Equal(0, behind);
+        PressAfter(1);
+        Assert.Equal(1, behind);
+
+        void PressAfter(double seconds)
+        {
+            driver.Run(seconds);
+            driver.Press(Key.Enter);
+        }
+    }
+
     /// <param name="hand">Where it rests as the page opens.</param>
     private static StageDriver Open(string page, Vector2 hand)
     {
