@@ -63,6 +63,12 @@ public class RestingHandTests
         driver.Click(hand);
         Assert.Equal(2, pad.Clicks);
         driver.Run(1);
+        driver.Stage.Input.PointerDown(hand);
+        pad.Says = "something else";
+        driver.Frame();
+        driver.Stage.Input.PointerUp(hand);
+        Assert.Equal(2, pad.Clicks);
+        driver.Run(1);
         driver.Click(hand);
         Assert.Equal(3, pad.Clicks);
     }

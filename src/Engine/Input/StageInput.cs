@@ -110,7 +110,8 @@ public sealed class StageInput(Stage stage)
             return;
         }
         var target = Handler<IClickable>(start);
-        if (!isMeant || target == null || target != Handler<IClickable>(pointer.Under))
+        // It may have changed under the finger.
+        if (!isMeant || target == null || target != Handler<IClickable>(pointer.Under) || !hand.Press())
             return;
         Call(target, c => c.OnClick(pointer));
         Clicked?.Invoke((Node)target);
