@@ -6,7 +6,6 @@ using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server;
-using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Tables;
 using Ruzizezare.Server.Users;
 using Ruzizezare.Worlds;

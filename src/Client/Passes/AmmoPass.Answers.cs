@@ -1,4 +1,3 @@
-using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Vip;
 using Ruzizezare.Protocol.Passes;

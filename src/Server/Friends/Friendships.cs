@@ -2,7 +2,6 @@ using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.Progress;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
-using Ruzizezare.Rules;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Connections;
 using Ruzizezare.Server.Rooms;

@@ -1,5 +1,4 @@
 using Ruzizezare.Protocol.Game;
-using Ruzizezare.Protocol.User;
 using Ruzizezare.Server.Rooms;
 
 namespace Ruzizezare.Server.Friends;

@@ -1,7 +1,6 @@
 using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.Game;
-using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Rules;
 using Ruzizezare.Rules.Bots;

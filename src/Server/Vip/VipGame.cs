@@ -1,6 +1,5 @@
 using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Game;
-using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Vip;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Accounts;

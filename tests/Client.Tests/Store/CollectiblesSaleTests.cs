@@ -3,7 +3,6 @@ using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Store;
 using Ruzizezare.Client.Ui;
-using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Rewards;
 
 namespace Ruzizezare.Client.Tests.Store;

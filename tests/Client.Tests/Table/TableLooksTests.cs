@@ -1,7 +1,6 @@
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Table;
-using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Game;
 
 namespace Ruzizezare.Client.Tests.Table;

@@ -1,4 +1,3 @@
-using System.Reflection;
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Ui;
 

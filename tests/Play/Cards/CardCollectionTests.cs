@@ -1,5 +1,4 @@
 using Ruzizezare.Client.Cards;
-using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Store;
 using Ruzizezare.Client.Ui;

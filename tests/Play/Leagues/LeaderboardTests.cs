@@ -1,6 +1,5 @@
 using System.Globalization;
 using Ruzizezare.Client.Leagues;
-using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Play.Table;

@@ -1,4 +1,3 @@
-using Ruzizezare.Client.Cards;
 using Ruzizezare.Client.Debugging;
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Lobby;
@@ -12,7 +11,6 @@ using Ruzizezare.Play.Table;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Leagues;
 using Ruzizezare.Protocol.Progress;
-using Ruzizezare.Protocol.User;
 using Ruzizezare.Server;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Cards;

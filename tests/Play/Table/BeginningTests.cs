@@ -4,7 +4,6 @@ using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Game;
-using Ruzizezare.Protocol.User;
 using Ruzizezare.Server;
 using Ruzizezare.Server.Tests;
 using Ruzizezare.Worlds;

@@ -4,7 +4,6 @@ using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Game;
-using Ruzizezare.Rules;
 using Ruzizezare.Server;
 using Ruzizezare.Worlds;
 

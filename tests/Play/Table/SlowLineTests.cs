@@ -1,5 +1,4 @@
 using Ruzizezare.Client.Game;
-using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui.Components;
 
 namespace Ruzizezare.Play.Table;

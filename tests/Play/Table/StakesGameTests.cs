@@ -1,5 +1,4 @@
 using Ruzizezare.Client.Game;
-using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Game;

@@ -1,11 +1,9 @@
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Lobby;
-using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Rules;
 using Ruzizezare.Server;
-using Ruzizezare.Server.Rooms;
 using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Play.Table;

@@ -1,5 +1,4 @@
 using Ruzizezare.Protocol.Friends;
-using Ruzizezare.Protocol.Platform;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Worlds;

@@ -3,7 +3,6 @@ using System.Net.Http.Headers;
 using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Platform;
-using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Server.Tests.Friends;

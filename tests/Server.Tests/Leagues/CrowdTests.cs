@@ -3,7 +3,6 @@ using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Leagues;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Vip;
-using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Friends;
 using Ruzizezare.Server.Leagues;
 using Ruzizezare.Server.Tests.Friends;

@@ -1,7 +1,6 @@
 using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Ui;
-using Ruzizezare.Protocol.Cards;
 
 namespace Ruzizezare.Client.Cards;
 

@@ -2,7 +2,6 @@ using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Platform;
-using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Rules;

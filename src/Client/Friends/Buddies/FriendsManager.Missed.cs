@@ -1,4 +1,3 @@
-using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Friends;
 
 namespace Ruzizezare.Client.Friends;

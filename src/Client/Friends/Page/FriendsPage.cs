@@ -6,7 +6,6 @@ using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Friends;
-using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Friends;
 

@@ -1,7 +1,6 @@
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Game;
-using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Game;
 

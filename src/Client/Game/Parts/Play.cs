@@ -1,4 +1,3 @@
-using Ruzizezare.Client.Session;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Wire;
 

@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Numerics;
-using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Friends;
 

@@ -4,7 +4,6 @@ using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Leagues;
-using Ruzizezare.Rules;
 using SkiaSharp;
 
 namespace Ruzizezare.Client.Leagues;

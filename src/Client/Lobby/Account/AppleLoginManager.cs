@@ -1,5 +1,4 @@
 using Ruzizezare.Client.Session;
-using Ruzizezare.Client.Ui;
 
 namespace Ruzizezare.Client.Lobby;
 

@@ -1,7 +1,6 @@
 using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Session;
-using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Game;

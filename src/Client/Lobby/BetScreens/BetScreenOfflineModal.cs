@@ -1,5 +1,3 @@
-using Ruzizezare.Client.Game;
-using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Rules;

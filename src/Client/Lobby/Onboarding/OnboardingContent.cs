@@ -5,7 +5,6 @@ using Ruzizezare.Client.Ui.Gallery;
 using Ruzizezare.Engine.Synthesis;
 using Ruzizezare.Protocol.Lobby;
 using Ruzizezare.Protocol.User;
-using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Lobby;
 

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;

@@ -1,5 +1,4 @@
 using Ruzizezare.Client.Game;
-using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Gallery;

@@ -6,8 +6,6 @@ using Ruzizezare.Client.Store;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Platform;
-using Ruzizezare.Protocol.Progress;
-using Ruzizezare.Protocol.User;
 
 namespace Ruzizezare.Client.Progress;
 

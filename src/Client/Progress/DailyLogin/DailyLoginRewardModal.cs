@@ -1,7 +1,6 @@
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Vip;
-using Ruzizezare.Protocol.Rewards;
 
 namespace Ruzizezare.Client.Progress;
 

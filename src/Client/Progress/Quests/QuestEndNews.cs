@@ -2,7 +2,6 @@ using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Table;
-using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Progress;
 using Ruzizezare.Protocol.Rewards;

@@ -1,4 +1,3 @@
-using Ruzizezare.Client.Core;
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Table;

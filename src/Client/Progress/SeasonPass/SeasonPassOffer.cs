@@ -1,7 +1,6 @@
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Store;
 using Ruzizezare.Client.Ui;
-using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Progress;
 using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.Store;

@@ -1,6 +1,5 @@
 using System.Text;
 using System.Text.Json.Serialization;
-using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Wire;
 
 namespace Ruzizezare.Client.Session;

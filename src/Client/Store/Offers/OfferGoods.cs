@@ -1,6 +1,5 @@
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
-using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.Store;
 

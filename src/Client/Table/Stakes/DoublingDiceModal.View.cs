@@ -1,6 +1,5 @@
 using System.Numerics;
 using Ruzizezare.Client.Ui;
-using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
 using SkiaSharp;
 

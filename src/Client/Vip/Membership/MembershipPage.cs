@@ -1,11 +1,9 @@
 using System.Numerics;
-using Ruzizezare.Client.Friends;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Friends;
-using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Vip;
 

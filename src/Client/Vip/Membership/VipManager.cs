@@ -6,7 +6,6 @@ using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Vip;
 using Ruzizezare.Protocol.Wire;
-using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Vip;
 

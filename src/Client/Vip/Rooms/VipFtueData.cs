@@ -1,6 +1,5 @@
 using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.Game;
-using Ruzizezare.Protocol.Vip;
 
 namespace Ruzizezare.Client.Vip;
 

@@ -3,7 +3,6 @@ using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Lobby;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
-using Ruzizezare.Rules;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Connections;
 using Ruzizezare.Server.Games;

@@ -2,7 +2,6 @@ using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Modes;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
-using Ruzizezare.Server.Rooms;
 using Ruzizezare.Server.Users;
 using Ruzizezare.Worlds;
 

@@ -1,6 +1,5 @@
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Modes;
-using Ruzizezare.Server.Rooms;
 using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Server.Tests.Modes.ZidaVuva;
