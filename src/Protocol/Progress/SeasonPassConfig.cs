@@ -76,10 +76,6 @@ public class SeasonPassConfig : Config
         return (seasons?.Keys ?? Enumerable.Empty<int>()).Where(season => season < pass.seasonNumber || isPause && season == pass.seasonNumber)
             .SelectMany(GetDiceForSeason).Distinct();
     }
-
-    /// <summary>All that the tiers of both tracks bring of one kind.</summary>
-    public IEnumerable<RewardDetail> GetRewards(GameRewardType type) => (tiers?.Values ?? Enumerable.Empty<SeasonTier>())
-        .SelectMany(static tier => new[] { tier.freeReward, tier.bonusReward }).Where(reward => !reward.isEmpty && reward.type == type);
 }
 
 public struct SeasonInfo

@@ -33,9 +33,6 @@ internal sealed class IslandPage : Node
         Children.Add([new Node { Left = 0, Width = 640, Height = 640, KeepsDirection = true, Children = { light, confetti, jar, chest } }.At(0, .3f), title.At(522, .45f), text.At(600, .45f)]);
     }
 
-    /// <summary>The place of the great treasure.</summary>
-    public Node Chest => chest;
-
     public void Show(string heading, string words, bool isWon, params ReadOnlySpan<(string, string)> values)
     {
         title.SetLocaleText(heading);

@@ -48,9 +48,6 @@ internal sealed class TournamentSeat : Pressable
 
     public string Id => Player?.id ?? "";
 
-    /// <summary>His face, as it leaves for the next place.</summary>
-    public Node Face => picture;
-
     public void Clear()
     {
         Player = null;

@@ -9,8 +9,6 @@ public sealed class DiceAnimator(IReadOnlyList<Dice> dices)
     internal const float FirstSeconds = .62f, SecondSeconds = .69f;
     private Tween? first, second;
 
-    public bool IsPlaying => second is { IsAlive: true };
-
     public void Play()
     {
         Stop();

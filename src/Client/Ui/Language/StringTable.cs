@@ -15,8 +15,6 @@ public sealed partial class StringTable
 
     public static StringTable BuiltIn => builtIn.Value;
 
-    public IReadOnlyCollection<string> Keys => rows.Keys;
-
     /// <summary>The text in this language, or in English as long as it is not translated; null for an unknown key.</summary>
     public string? Find(string key, string language) => Translation(key, language) ?? rows.GetValueOrDefault(key)?.GetValueOrDefault("en");
 
