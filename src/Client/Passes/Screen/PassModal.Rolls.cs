@@ -104,7 +104,7 @@ public abstract partial class PassModal
         else if (Pass.IsForSale && IsActive && !ModalManager.I.IsModalOpenByName(Names.ShopModal))
             ModalManager.I.OpenModal(Names.ShopModal);
         else if (!Pass.IsForSale && IsActive)
-            Explain(roll, "PASS_STEP_1_TEXT");
+            tip.Explain(roll, "PASS_STEP_1_TEXT");
     }
 
     private void Say(string text)

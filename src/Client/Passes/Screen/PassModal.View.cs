@@ -21,8 +21,7 @@ public abstract partial class PassModal
     private Row rolling = null!;
     private readonly Locale hint = new("HOLD_TO_GO_ON") { Style = Styles.Small, Align = Align.Center, Start = Margin, End = Margin };
     private readonly Button claimAll = new() { Name = "TakeAll", Left = Margin, Right = Margin, Height = FootHeight - 14, Kind = ButtonKind.Price, Format = ButtonSize.Large };
-    private readonly Tip tip = new() { Active = false, Layer = 3 };
-    private readonly Locale tipText = new() { Style = Tip.Text };
+    private readonly TierTip tip = new();
 
     protected override void Build()
     {
@@ -30,7 +29,6 @@ public abstract partial class PassModal
         roll = new RollButton(Names.Action, $"events/icons/{Names.Thing}") { Name = "Roll", Grow = 1 };
         rolling = new Row { Left = Margin, Right = Margin, Height = FootHeight, Gap = 16, Align = Align.Stretch, Children = { multiplier, roll } };
         isFullScreenModal = true;
-        tip.Children.Add(tipText);
         Children.Add(container = new Node
         {
             Inset = 0,
@@ -67,13 +65,4 @@ public abstract partial class PassModal
             new Row { Grow = 1, Justify = Align.Center, Children = { royalPass, royalHead } },
         },
     };
-
-    private void Explain(Node place, string reason)
-    {
-        tipText.SetLocaleText(reason);
-        tip.Active = true;
-        tip.PointAt(place);
-        tip.ScaleUpAndActivate(.3f);
-        new Sequence().Wait(2.5f).Append(tip.ScaleTo(0, .3f).With(Eases.InBack)).Call(() => tip.Active = false).For(tip);
-    }
 }

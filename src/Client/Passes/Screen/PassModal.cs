@@ -60,7 +60,7 @@ public abstract partial class PassModal : BaseModal
         eventsToListen[Names.Explained] = data =>
         {
             data.GetValue(out (Node Place, string Reason) asked);
-            Explain(asked.Place, asked.Reason);
+            tip.Explain(asked.Place, asked.Reason);
         };
     }
 
@@ -223,7 +223,7 @@ public abstract partial class PassModal : BaseModal
     {
         if (!ModalManager.I.IsModalOpen(this))
             return;
-        Explain(roll, "PASS_STEP_1_TEXT");
+        tip.Explain(roll, "PASS_STEP_1_TEXT");
         GamePrefs.SetBool(Names.HasLearnedPref, true);
         GamePrefs.Flush();
     }

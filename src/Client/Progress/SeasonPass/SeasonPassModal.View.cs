@@ -24,8 +24,7 @@ public sealed partial class SeasonPassModal
     private readonly SeasonDiceStrip seasonDiceSlider = new() { Left = Margin, Right = Margin, Height = StripHeight };
     private readonly Button activateButton = new() { Name = "Buy", Left = Margin, Right = Margin, Bottom = Margin, Height = ButtonHeight, Format = ButtonSize.Large, Glows = true };
     private readonly Row discount = new() { End = Margin + 20, Bottom = Margin + ButtonHeight - 16 };
-    private readonly Tip tip = new() { Active = false, Layer = 3 };
-    private readonly Locale tipText = new() { Style = Tip.Text };
+    private readonly TierTip tip = new();
     private float fold, homeOffset;
     private bool isFolded;
 
@@ -45,7 +44,6 @@ public sealed partial class SeasonPassModal
         seasonDiceSlider.Clicked += OnClickLegendaryTier;
         scrollView.Changed += OnScroll;
         title.Children.Add([seasonName, seasonTheme]);
-        tip.Children.Add(tipText);
         lower.Children.Add([Heads(), scrollView]);
         Children.Add(container = new Node
         {
@@ -126,14 +124,5 @@ public sealed partial class SeasonPassModal
         var hasSheet = claimAllSlider.Active || seasonDiceSlider.Active;
         scrollView.Bottom = bottom + (hasSheet ? StripHeight + 12 : activateButton.Active ? -8 : -Margin);
         goToTopButton.Bottom = scrollView.Bottom + 12;
-    }
-
-    private void Explain(Node place, string reason)
-    {
-        tipText.SetLocaleText(reason);
-        tip.Active = true;
-        tip.PointAt(place);
-        tip.ScaleUpAndActivate(.3f);
-        new Sequence().Wait(2.5f).Append(tip.ScaleTo(0, .3f).With(Eases.InBack)).Call(() => tip.Active = false).For(tip);
     }
 }

@@ -37,7 +37,7 @@ public sealed partial class SeasonPassModal : BaseModal
         eventsToListen[EventType.ShowSeasonTierInfoTooltip] = data =>
         {
             data.GetValue(out (Node Place, string Reason) asked);
-            Explain(asked.Place, asked.Reason);
+            tip.Explain(asked.Place, asked.Reason);
         };
     }
 
