@@ -27,7 +27,7 @@ public sealed partial class CardCollectionAlbumModal
     private readonly AlbumThing wildCardButton = new("WILD_CARD", "cards/wild", -5, OpenWildCards) { Name = "Wild cards" };
     private readonly AlbumThing saleButton = new("PACK_SALE", CardPackReward.GetPicture(5), 5, OnSale) { Name = "Sale" };
     private readonly Dot saleDot = new();
-    private readonly Tip saleTip = new() { Active = false, Layer = 3, Children = { new Locale("CARD_PACK_SALE") { Style = Tip.Text } } };
+    private readonly Tip saleTip = new() { Active = false, Layer = 3, Children = { new Locale("CARD_PACK_SALE") { Style = Styles.Tip } } };
     private readonly TapHint hint = new(Prefs.CCAlbumFtueShown);
     private readonly Button openPacks = new("OPEN_PACKS") { Name = "Open packs", Inset = 0, Format = ButtonSize.Large, Glows = true };
     private readonly Sprite topPack = new() { Start = 18, Top = -26, Size = new Vector2(80, 107), Rotation = 8 };

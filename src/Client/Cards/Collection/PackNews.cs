@@ -10,7 +10,7 @@ internal sealed class PackNews : ThingKeeper
     private const int MostTimes = 3;
     private const float StaysSeconds = 3;
 
-    private readonly Tip toolTip = new() { Active = false, Layer = 3, Children = { new Locale("PACKS_WAIT") { Style = Tip.Text } } };
+    private readonly Tip toolTip = new() { Active = false, Layer = 3, Children = { new Locale("PACKS_WAIT") { Style = Styles.Tip } } };
 
     /// <summary>A game has brought another one.</summary>
     public static void Count() => GamePrefs.SetInt(Prefs.CCPackAwardedCount, GamePrefs.GetInt(Prefs.CCPackAwardedCount) + 1);

@@ -28,7 +28,7 @@ internal static class InviteTip
             return;
         GamePrefs.SetInt(Prefs.DisplayInvitometerToolTip, 1);
         GamePrefs.Flush();
-        var text = new Locale { Style = Tip.Text, Grow = 1 };
+        var text = new Locale { Style = Styles.Tip, Grow = 1 };
         text.SetLocaleText("INVITE_TIP", ("NMBR", NumberFormatter.ToSimpleK(Table.GetMaxGemsCount())));
         var tip = new Tip { Active = false, Layer = 3, Width = Width, Children = { new Sprite { PictureName = Addresses.GetNeutralDiceFaceAddress(Table.GetDiceId()), Size = new Vector2(56, 46) }, text } };
         way.Children.Add([tip, new BgToolTipHandler(tip)]);

@@ -227,7 +227,7 @@ public sealed partial class ProfileBottomSheet
                 return;
             CatchesPointer = true;
             line.Children.Add(new Sprite(Icons.InformationOutline) { Size = new Vector2(20), Tint = Palette.Mist300 });
-            Children.Add(tip = new Tip { Active = false, Layer = 3, Width = TipWidth, Children = { new Locale(explanation) { Style = Tip.Text, Grow = 1, Markup = true } } });
+            Children.Add(tip = new Tip { Active = false, Layer = 3, Width = TipWidth, Children = { new Locale(explanation) { Style = Styles.Tip, Grow = 1, Markup = true } } });
         }
 
         public void Show(int count) => number.Text = count.ToString("N0", CultureInfo.CurrentCulture);

@@ -11,7 +11,7 @@ internal sealed class RivalPawTip : Node
 {
     private const float GrowSeconds = .3f, ReadingTime = 5;
 
-    private readonly Tip tip = new() { Active = false, CatchesPointer = false, Children = { new Locale("RIVAL_PAWS") { Style = Tip.Text, Balances = true } } };
+    private readonly Tip tip = new() { Active = false, CatchesPointer = false, Children = { new Locale("RIVAL_PAWS") { Style = Styles.Tip, Balances = true } } };
 
     protected override void Build()
     {

@@ -42,7 +42,7 @@ internal sealed class FigureRow : Row, IHoverable
         tip = null;
         if (!inside || hidden.Length == 0)
             return;
-        var lines = hidden.Chunk(RoomInTip).Select(static line => new Row { Gap = 14, Children = { line.Select(static figure => Make(figure, Tip.Text)) } });
+        var lines = hidden.Chunk(RoomInTip).Select(static line => new Row { Gap = 14, Children = { line.Select(static figure => Make(figure, Styles.Tip)) } });
         Children.Add(tip = new Tip { Layer = TipLayer, Children = { new Column { Gap = 4, Align = Align.Start, Children = { lines } } } });
         // It may be wider than the row that it belongs to.
         tip.Width = tip.Measure(float.PositiveInfinity).X;

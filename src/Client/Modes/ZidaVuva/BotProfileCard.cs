@@ -63,7 +63,7 @@ internal sealed class BotProfileCard : Node
     {
         if (CityWords.GetAnswer(bot) is not { } words)
             return;
-        var bubble = new Tip { Active = false, MaxWidth = 220, Padding = (12, 8), Children = { new Locale(words) { Style = Tip.Text with { Size = 16, LineHeight = 20, Weight = 700 }, Align = Align.Center, Balances = true } } };
+        var bubble = new Tip { Active = false, MaxWidth = 220, Padding = (12, 8), Children = { new Locale(words) { Style = Styles.Tip with { Size = 16, LineHeight = 20, Weight = 700 }, Align = Align.Center, Balances = true } } };
         // It lies over the neighbours, too.
         Parent!.Children.Add(bubble);
         AnimationManager.I.ToggleTooltip(bubble, SpeaksFor, GrowSeconds, bubble.Destroy);

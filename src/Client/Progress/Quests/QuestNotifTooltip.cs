@@ -9,8 +9,8 @@ internal sealed class QuestNotifTooltip : Tip
 {
     private const float PopSeconds = .3f, CountSeconds = .5f, RestSeconds = .9f, PulseSeconds = .1f;
 
-    private readonly Label questTitle = new() { Style = Text, MaxLines = 2 };
-    private readonly Label progressText = new() { Style = Text with { Weight = 800 } };
+    private readonly Label questTitle = new() { Style = Styles.Tip, MaxLines = 2 };
+    private readonly Label progressText = new() { Style = Styles.Tip with { Weight = 800 } };
     private readonly Bar progressSlider = new() { Width = 150, Tone = BarTone.Jade };
     private Sequence? questNotifSeq;
 

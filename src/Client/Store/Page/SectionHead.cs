@@ -33,7 +33,7 @@ internal sealed class SectionHead : Row, IClickable
     {
         if (tip == null)
         {
-            tip = new Tip { Active = false, Width = TipWidth, Children = { new Locale(purpose!) { Style = Tip.Text, Grow = 1, Balances = true } } };
+            tip = new Tip { Active = false, Width = TipWidth, Children = { new Locale(purpose!) { Style = Styles.Tip, Grow = 1, Balances = true } } };
             // Within the part that scrolls it would be cut off.
             FindParent<StoreItem>()!.Children.Add(tip);
             Children.Add(new BgToolTipHandler(tip, this));

@@ -32,13 +32,13 @@ internal sealed class SpeechBubble : Node
         {
             (emoji.Start, emoji.Top, emoji.Size) = (0, -10, new Vector2(EmojiSize));
             (message.Start, message.Top, message.Bottom, message.Height, message.MaxWidth) = (102, 5, 5, float.NaN, 410);
-            (message.Speaker, message.Style) = (Speaker.Before, Tip.Text with { Size = 19, LineHeight = 23 });
+            (message.Speaker, message.Style) = (Speaker.Before, Styles.Tip with { Size = 19, LineHeight = 23 });
             return;
         }
         (emoji.Start, emoji.Top, emoji.Size) = desk.IsTight ? (6, 8, new Vector2(EmojiSize)) : (8, 2, new Vector2(EmojiSize + 12));
         (message.Start, message.Height, message.MaxWidth) = (24, WordsHeight, desk.Column.Width - 2 * 24);
         (message.Top, message.Bottom) = isNear ? (-WordsGap - WordsHeight, float.NaN) : (float.NaN, -WordsGap - WordsHeight);
-        (message.Speaker, message.Style) = (isNear ? Speaker.Below : Speaker.Above, Tip.Text with { Size = 21, LineHeight = 25, Weight = 700 });
+        (message.Speaker, message.Style) = (isNear ? Speaker.Below : Speaker.Above, Styles.Tip with { Size = 21, LineHeight = 25, Weight = 700 });
     }
 
     /// <summary>Something else lies where the words would stand, and only their tail would show.</summary>

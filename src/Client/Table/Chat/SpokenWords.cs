@@ -14,7 +14,7 @@ internal sealed class SpokenWords : Row
     /// <summary>From the start edge to a tail that points up or down.</summary>
     private const float Tail = 12, TailStart = 45;
 
-    private readonly Label label = new() { Style = Tip.Text with { Size = 19, LineHeight = 23 }, MaxLines = 3, Ellipsis = true };
+    private readonly Label label = new() { Style = Styles.Tip with { Size = 19, LineHeight = 23 }, MaxLines = 3, Ellipsis = true };
 
     public string Text { set => label.Text = value; }
 

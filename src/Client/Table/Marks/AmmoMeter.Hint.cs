@@ -61,7 +61,7 @@ public sealed partial class AmmoMeter : IClickable
             return;
         }
         if (tip == null)
-            Children.Add(tip = new Tip { Width = 300, Layer = 6, Active = false, Children = { new Locale(Hint) { Style = Tip.Text, Grow = 1 } } });
+            Children.Add(tip = new Tip { Width = 300, Layer = 6, Active = false, Children = { new Locale(Hint) { Style = Styles.Tip, Grow = 1 } } });
         tip.ScaleUpAndActivate(HintSeconds);
         tip.PointAt(this);
         After(HintSeconds + HintStays, () => tip.ScaleDownAndDeactivate(HintSeconds), nameof(ToggleHint));

@@ -36,7 +36,7 @@ public sealed partial class MatchingScreen
     private readonly Locale searchingText = new() { Style = Styles.Label with { Color = Palette.Mist200 } };
     private readonly Spinner searchingSign = new() { Size = new Vector2(28) };
     private readonly Chip freeTicket = new(), freeFirstReroll = new();
-    private readonly Locale greetingText = new() { Style = Tip.Text };
+    private readonly Locale greetingText = new() { Style = Styles.Tip };
 
     /// <summary>What the opponent says.</summary>
     private readonly Tip greeting;

@@ -21,7 +21,7 @@ public sealed partial class PlayerHandler
     /// <summary>What features offer for the opponent. A narrow window has no room for it; there his profile has the same.</summary>
     private readonly Row marks = new() { Gap = 12, Active = false };
 
-    private readonly Tip boardTip = new() { Active = false, Layer = 5, Children = { new Locale("SWITCH_BOARD_HERE") { Style = Tip.Text } } };
+    private readonly Tip boardTip = new() { Active = false, Layer = 5, Children = { new Locale("SWITCH_BOARD_HERE") { Style = Styles.Tip } } };
 
     /// <summary>Shows where the opponent's board can be seen, if he has brought one of his own.</summary>
     public void PointAtBoards()

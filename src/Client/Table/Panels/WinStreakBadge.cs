@@ -18,7 +18,7 @@ internal sealed class WinStreakBadge : Row, IClickable
 
     private readonly Sprite flame = new("common/flame") { Size = new Vector2(20) };
     private readonly Label number = new() { Style = Styles.Small with { Weight = 800, Color = Palette.Ivory100 } };
-    private readonly Label words = new() { Style = Tip.Text };
+    private readonly Label words = new() { Style = Styles.Tip };
 
     /// <summary>The explanation. It needs the whole screen to find its place in.</summary>
     public readonly Tip tip;

@@ -33,7 +33,7 @@ public sealed class ProbabilityMeter : BaseComponent
                 {
                     Grow = 1,
                     Align = Align.Start,
-                    Children = { new Locale("PM_TOOLTIP_TITLE") { Style = Tip.Text with { Weight = 800 } }, new Locale("PM_TOOLTIP_DESC") { Style = Tip.Text } },
+                    Children = { new Locale("PM_TOOLTIP_TITLE") { Style = Styles.Tip with { Weight = 800 } }, new Locale("PM_TOOLTIP_DESC") { Style = Styles.Tip } },
                 },
             },
         };

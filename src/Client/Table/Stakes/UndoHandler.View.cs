@@ -12,7 +12,7 @@ public sealed partial class UndoHandler
     private readonly CountdownEdge timerImage = new() { Active = false };
     private readonly GemPrice undoCost = new() { Active = false };
     private Tween? growth;
-    private readonly Locale words = new() { Style = Tip.Text };
+    private readonly Locale words = new() { Style = Styles.Tip };
 
     /// <summary>Explains the button, or draws the eye to it. It needs more room than the button has.</summary>
     public readonly Tip tooltip;

@@ -105,7 +105,7 @@ public partial class ShelfThing
 
     private Tip MakeTip()
     {
-        var made = new Tip { Layer = OverAll, Children = { new Label { Style = Tip.Text } } };
+        var made = new Tip { Layer = OverAll, Children = { new Label { Style = Styles.Tip } } };
         made.CatchesPointer = false;
         Children.Add(made);
         return made;

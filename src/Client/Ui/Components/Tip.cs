@@ -9,7 +9,6 @@ public class Tip : Row
 {
     private const float TailWidth = 26, TailHeight = 12, Margin = 16;
 
-    public static readonly TextStyle Text = new() { Size = 18, LineHeight = 24, Weight = 600, Color = new SKColor(0xFF2A1810) };
     private float tail = float.NaN;
     private bool isBelow;
     private (Node? Node, bool IsUnder) target;

@@ -60,7 +60,7 @@ public sealed class RewardInfoTooltip : Node
             Children =
             {
                 RewardLooks.GetPicture(reward, pictureRoom),
-                new Locale(amount == "" ? RewardLooks.GetName(reward) : amount) { Style = Tip.Text with { Weight = 800 } },
+                new Locale(amount == "" ? RewardLooks.GetName(reward) : amount) { Style = Styles.Tip with { Weight = 800 } },
             },
         };
     }

@@ -34,7 +34,7 @@ public static class KeyTip
         {
             if (!button.IsActive)
                 return;
-            tip = new Tip { Alpha = 0, CatchesPointer = false, Layer = OverTheScreen, Children = { new Locale(keys) { Style = Tip.Text with { Weight = 700 }, MaxLines = 1 } } };
+            tip = new Tip { Alpha = 0, CatchesPointer = false, Layer = OverTheScreen, Children = { new Locale(keys) { Style = Styles.Tip with { Weight = 700 }, MaxLines = 1 } } };
             button.Children.Add(tip);
             tip.PointAt(button);
             tip.FadeTo(1, FadeSeconds);

@@ -43,7 +43,7 @@ public sealed class PlayerBadges : Row
         GamePrefs.SetBool(introduction.SeenKey, true);
         GamePrefs.Flush();
         modalsBelow = ModalManager.I.OpenCount;
-        tip = new Tip { Active = false, Layer = 3, Width = TipWidth, Children = { new Locale(introduction.Text) { Style = Tip.Text } } };
+        tip = new Tip { Active = false, Layer = 3, Width = TipWidth, Children = { new Locale(introduction.Text) { Style = Styles.Tip } } };
         Children.Add(tip);
         AnimationManager.I.ToggleTooltip(tip, TipStays);
         tip.PointAt(badge, under: true);

@@ -71,7 +71,7 @@ internal sealed class WidgetSamples : IContent
     {
         var gifts = new[] { "chest/wood", "chest/brass" }.Select(static _ => new Sprite("gold/2")).ToArray();
         var handler = new RewardInfoTooltip();
-        var tip = new Tip { Children = { new Label("Only before the roll") { Style = Tip.Text } } };
+        var tip = new Tip { Children = { new Label("Only before the roll") { Style = Styles.Tip } } };
         var button = new Button("OKAY");
         return new Node
         {

@@ -12,7 +12,7 @@ internal sealed class GuestPanel : Node, IClickable
 {
     private readonly Locale games = new() { Style = Styles.Label, MaxLines = 2 };
     private readonly CountDownTimer timer = new() { Style = Styles.Small with { Color = Palette.Mist200 }, timerParameters = new() { phrase = "VIP_P2_13", autoFormat = false, unitCounts = 2, shortFormat = true } };
-    private readonly Locale limit = new() { Style = Tip.Text, Grow = 1 };
+    private readonly Locale limit = new() { Style = Styles.Tip, Grow = 1 };
     private readonly Tip limitTip = new() { Active = false, Layer = 3 };
 
     protected override void Build()
