@@ -23,6 +23,23 @@ public class Invite
     [JsonPropertyName("SFB")] public string? opponentFbid;
     [JsonPropertyName("GC")] public string? gameCode;
     [JsonPropertyName("fbid")] public string? fbid;
+
+    /// <summary>As it stands in the list of those that are still open.</summary>
+    public ChallengeInfo ToChallenge() => new()
+    {
+        roomID = roomId,
+        gameMode = gameMode,
+        gameType = gameType,
+        roomType = roomType,
+        roomCost = roomCost,
+        name = name,
+        profilePicURL = profilePicUrl,
+        avatarId = avatarId,
+        frameID = frameID,
+        userID = userId,
+        gameCode = gameCode,
+        fbid = fbid,
+    };
 }
 
 public class InviteMessage : WireMessage<Invite>;

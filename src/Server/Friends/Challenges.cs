@@ -41,7 +41,7 @@ internal sealed class Challenges(Clients clients, PushLines push) : IUserRecordP
             return [.. open.Where(challenge => challenge.Friend == friend).Select(static challenge => challenge.Invite)];
     }
 
-    public void AddTo(UserPayload record, Account account, Books books) => record.challenges = [.. Find(account.Id).Select(Describe)];
+    public void AddTo(UserPayload record, Account account, Books books) => record.challenges = [.. Find(account.Id).Select(static invite => invite.ToChallenge())];
 
     private void End(long friend, string room, bool isTimeOver)
     {
@@ -68,18 +68,4 @@ internal sealed class Challenges(Clients clients, PushLines push) : IUserRecordP
     };
 
     private static string TextOf(long number) => number.ToString(CultureInfo.InvariantCulture);
-
-    private static ChallengeInfo Describe(Invite invite) => new()
-    {
-        roomID = invite.roomId,
-        gameMode = invite.gameMode,
-        gameType = invite.gameType,
-        roomType = invite.roomType,
-        roomCost = invite.roomCost,
-        name = invite.name,
-        avatarId = invite.avatarId,
-        frameID = invite.frameID,
-        userID = invite.userId,
-        gameCode = invite.gameCode,
-    };
 }

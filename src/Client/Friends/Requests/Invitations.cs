@@ -17,9 +17,9 @@ internal static class Invitations
         if (UserManager.I.userData is not { } user || invite.userId == user.id || Blocking.IsUserBlocked(invite.gameCode))
             return;
         // It may have shown already on its other way, while the window was away.
-        FriendsManager.I.UpdateChallenges(Describe(invite));
+        FriendsManager.I.UpdateChallenges(invite.ToChallenge());
         if (!ToastManager.I.HasShownInvite(invite.id))
-            Tell(new FriendNotifScrollData(Describe(invite)));
+            Tell(new FriendNotifScrollData(invite.ToChallenge()));
     }
 
     /// <summary>For a moment. After that it can still be answered in the list of all that waits.</summary>
@@ -70,20 +70,4 @@ internal static class Invitations
         GameManager.I.RejectPrivateChallenge(roomID);
         FriendsManager.I.RemoveChallenge(roomID);
     }
-
-    private static ChallengeInfo Describe(Invite invite) => new()
-    {
-        roomID = invite.roomId,
-        gameMode = invite.gameMode,
-        gameType = invite.gameType,
-        roomType = invite.roomType,
-        roomCost = invite.roomCost,
-        name = invite.name,
-        profilePicURL = invite.profilePicUrl,
-        avatarId = invite.avatarId,
-        frameID = invite.frameID,
-        userID = invite.userId,
-        gameCode = invite.gameCode,
-        fbid = invite.fbid,
-    };
 }
