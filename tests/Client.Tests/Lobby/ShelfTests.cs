@@ -23,7 +23,7 @@ public sealed class ShelfTests : IDisposable
     {
         // The player has nothing else.
         UserManager.I.userData = new UserData(new UserPayload { xp = 150 });
-        FeatureManager.I.SetFeaturesSwitch(Enumerable.Range(1, 60).ToDictionary(static feature => feature, static _ => false));
+        FeatureManager.I.SetFeaturesSwitch(FeatureManager.I.Registered.ToDictionary(static feature => (int)feature, static _ => false));
     }
 
     public void Dispose() => driver.Dispose();

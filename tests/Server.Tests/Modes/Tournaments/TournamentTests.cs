@@ -1,5 +1,6 @@
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Modes.Tournaments;
 using Ruzizezare.Server.Rooms;
 using Ruzizezare.Server.Tables;
@@ -47,7 +48,7 @@ public class TournamentTests
         foreach (var player in finalists)
         {
             Assert.Equal(1 - firstRoom, (await player.ExpectAsync<GameEndMessage>()).Payload!.roomIndex);
-            var final = Assert.IsType<TournFinalsJoinMessage>(await player.ReadAsync()).Payload!;
+            var final = Assert.IsType<TournFinalsJoinMessage>(await player.ExpectAsync<WireMessage>(static next => next.RouterHeader == RouterHeader.Game)).Payload!;
             Assert.Equal([4, 5], final.players!.Select(static card => card.index));
             Assert.All(final.players!, static card => Assert.Equal((TournamentStatus.Final, 15), (card.tournamentStatus, card.tokens!.Length)));
             Assert.Equal(player.User.gameCode, final.players!.Single(static card => card.playerType == PlayerType.Self).gameCode);
