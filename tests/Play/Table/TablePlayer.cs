@@ -130,7 +130,7 @@ internal sealed class TablePlayer : IDisposable
 
     public bool SeesPicture(string name) => Ask(() => driver.Stage.Root.FindAll<Sprite>().Any(sprite => sprite.IsActive && sprite.PictureName == name));
 
-    public void ClickButton(string text) => Click<Button>(button => button.Text == text && button.InvitesClick, text);
+    public void ClickButton(string key) => Click<Button>(button => button.Text == key && button.InvitesClick, key);
 
     /// <summary>Does what a person would do next, or looks on for a moment.</summary>
     public void PlayOn() => Ask(() =>
