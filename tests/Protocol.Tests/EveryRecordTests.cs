@@ -53,7 +53,7 @@ public class EveryRecordTests
     {
         const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly;
         var places = type.GetFields(own).Select(PlaceOf).Order().ToList();
-        if (places.Any(static place => place != 0)) Assert.Equal(Enumerable.Range(0, places.Count), places);
+        Assert.True(places.TrueForAll(static place => place == 0) || places.SequenceEqual(Enumerable.Range(0, places.Count)), $"A new member of {type.Name} takes the number {places.Count - 1}.");
     }
 
     /// <summary>The keys of a record in the order of the wire: its own before those of its base, and what only repeats others first.</summary>
