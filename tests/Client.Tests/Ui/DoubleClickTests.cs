@@ -112,6 +112,26 @@ public class DoubleClickTests
         }
     }
 
+    /// <summary>What leads on goes away with the page and comes back with the next one, or another one comes in its place. A double click leads no further than a single one.</summary>
+    [Theory]
+    [InlineData("lobby/full", 858, 580, "Card", .4, 4)]
+    [InlineData("lobby/full", 858, 580, "Card", .12, 1)]
+    [InlineData("collection/owned", 548, 513, "Next", .4, 4)]
+    public void WhoeverWantsToGoFurtherClicksOn(string page, float x, float y, string arrow, double pause, int steps)
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly), side: 475);
+        driver.Stage.Scenes.Show(new Scene { Children = { Hall.Hang(driver.Stage.Catalog.Find<Sample>(page)!) } }, page);
+        driver.Run(1);
+        var clicked = new List<string>();
+        driver.Stage.Input.Clicked += node => clicked.Add(node.Name ?? node.GetType().Name);
+        for (var i = 0; i < 4; i++)
+        {
+            driver.Click(new Vector2(x, y));
+            driver.Run(pause);
+        }
+        Assert.Equal(Enumerable.Repeat(arrow, steps), clicked);
+    }
+
     /// <param name="hand">Where it rests as the page opens.</param>
     private static StageDriver Open(string page, Vector2 hand)
     {

@@ -22,8 +22,8 @@ public sealed partial class DiceCollectionModal
 
     public DiceCollectionModal()
     {
-        leftArrow = new IconButton(Icons.ChevronLeft, () => Browse(-1)) { Name = "Previous", Start = 24, Top = 190, IgnoreLayout = true };
-        rightArrow = new IconButton(Icons.ChevronRight, () => Browse(1)) { Name = "Next", End = 24, Top = 190, IgnoreLayout = true };
+        leftArrow = new Arrow(Icons.ChevronLeft, () => Browse(-1)) { Name = "Previous", Start = 24, Top = 190, IgnoreLayout = true };
+        rightArrow = new Arrow(Icons.ChevronRight, () => Browse(1)) { Name = "Next", End = 24, Top = 190, IgnoreLayout = true };
         container.Children.Add([leftArrow, rightArrow]);
     }
 
@@ -77,5 +77,12 @@ public sealed partial class DiceCollectionModal
         if (!isThere)
             picture.Children.Add(new Sprite(Icons.Lock) { Size = new Vector2(24), Tint = Palette.Ivory100, Bottom = -12 });
         return picture;
+    }
+
+    /// <summary>Comes back with the next dice.</summary>
+    private sealed class Arrow(Picture glyph, Action turn) : IconButton(glyph, turn)
+    {
+        /// <summary>Whoever leafs on clicks on.</summary>
+        public override double? TimeToNotice => 0;
     }
 }

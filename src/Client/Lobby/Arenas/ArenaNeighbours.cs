@@ -95,6 +95,9 @@ internal sealed class ArenaNeighbours(Func<float> position, Action<int> bringFor
             Children.Add(shade);
         }
 
+        /// <summary>Whoever wants to go further clicks on. Only the second of a double click does not mean the next place.</summary>
+        public override double? TimeToNotice => .25;
+
         public void Look(float darkness, bool isSharp)
         {
             shade.Alpha = darkness;
