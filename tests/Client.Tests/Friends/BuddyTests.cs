@@ -50,6 +50,28 @@ public sealed class BuddyTests
         Sprite Find(string glass) => driver.Stage.Root.FindAll<Sprite>().First(sprite => sprite.PictureName == glass);
     }
 
+    /// <summary>With many friends there is always one who comes, goes, or begins a game.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AFriendCanBeClickedWhileAnotherOneComes(bool isButtonDown)
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
+        driver.Add(driver.Stage.Catalog.Find<Sample>("friends/buddies")!());
+        driver.Run(1);
+        var clicked = new List<string?>();
+        driver.Stage.Input.Clicked += node => clicked.Add(node.Name);
+        var place = StageDriver.MiddleOf(driver.Stage.Root.FindAll<IconButton>().First(static button => button is { IsActive: true, Name: "Chat" }));
+        driver.Stage.Input.PointerMoved(place);
+        if (isButtonDown)
+            driver.Stage.Input.PointerDown(place);
+        EventManager.I.TriggerEvent(EventType.StatusCountUpdate);
+        driver.Run(.1);
+        driver.Stage.Input.PointerDown(place);
+        driver.Stage.Input.PointerUp(place);
+        Assert.Equal(["Chat"], clicked);
+    }
+
     /// <summary>Whoever needs friends is shown whom he has played with, and asks each once.</summary>
     [Fact]
     public void LastOpponentsAreProposedUntilAllWereAsked()

@@ -121,9 +121,12 @@ internal sealed class ScrollRows : Node
         InvalidateLayout();
     }
 
+    /// <summary>A record that is still there when its list is shown anew keeps its row: the player may be about to click it.</summary>
     private AbstractBaseScrollItem TakeRow(BaseScrollData record)
     {
-        var place = resting.FindLastIndex(row => row.GetType() == record.RowType);
+        var place = resting.FindLastIndex(row => row.Meaning == record);
+        if (place < 0)
+            place = resting.FindLastIndex(row => row.GetType() == record.RowType);
         if (place < 0)
             return record.MakeRow();
         var row = resting[place];
@@ -152,7 +155,7 @@ internal sealed class ScrollRows : Node
             return known;
         var row = TakeRow(record);
         row.Bind(record);
-        resting.Add(row);
+        resting.Insert(0, row);
         return heights[record.RowType] = row.Measure(width).Y;
     }
 
