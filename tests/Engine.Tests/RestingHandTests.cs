@@ -95,7 +95,8 @@ public class RestingHandTests
     public void WhatTheWheelHasBroughtIsClickedAtOnce(bool isTurned, int clicks)
     {
         using var driver = new StageDriver();
-        Pad[] pads = [.. Enumerable.Range(0, 40).Select(static number => new Pad($"{number}") { Inset = float.NaN, Height = 80 })];
+        // So low that another one comes with every frame, also with the last.
+        Pad[] pads = [.. Enumerable.Range(0, 1000).Select(static number => new Pad($"{number}") { Inset = float.NaN, Height = 2 })];
         var list = driver.Add(new ScrollArea { Inset = 0, Content = new Column { Align = Align.Stretch, Children = { pads } } });
         driver.Click(hand);
         if (isTurned)

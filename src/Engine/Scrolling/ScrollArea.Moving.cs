@@ -14,6 +14,7 @@ public partial class ScrollArea : IDraggable, IWheelable
     private float speed, pull, offsetBefore, wheelEnd;
     private IDraggable? passedOn;
     private bool isMovedByHand;
+    private long movedIn; // which frame
 
     /// <summary>Movement of the content for each unit that the pointer moves.</summary>
     public float DragFactor { get; set; } = 1;
@@ -29,7 +30,7 @@ public partial class ScrollArea : IDraggable, IWheelable
     public bool IsDragged { get; private set; }
 
     /// <summary>The content moves because the hand has moved it, and it is still the same.</summary>
-    internal bool FollowsHand => isMovedByHand && (IsDragged || speed != 0 || IsGliding);
+    internal bool FollowsHand => isMovedByHand && (IsDragged || speed != 0 || IsGliding || movedIn == Stage.Frame);
 
     /// <summary>Chance to choose a place of rest when the content is let go at this speed. Otherwise it rolls on by itself.</summary>
     private protected virtual bool Settles(float letGoSpeed) => false;

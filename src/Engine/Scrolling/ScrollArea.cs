@@ -48,6 +48,7 @@ public partial class ScrollArea : Node
             if (offset == value)
                 return;
             offset = value;
+            movedIn = Stage.Frame;
             ShowOffset();
             Changed?.Invoke();
         }
