@@ -66,7 +66,7 @@ internal sealed partial class Room
                 Quit(seat, new GameQuit());
             return;
         }
-        if (state != GameState.Over || IsUnbooked)
+        if (state != GameState.Over || IsUnbooked || IsAwaitedInNext(seat))
             return;
         if (answer.accepted && matchmaker.GetRefusal(Kind, Terms, seat.Account!.Value) is not JoinError.None and var refusal)
         {

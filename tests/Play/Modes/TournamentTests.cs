@@ -353,6 +353,25 @@ public class TournamentTests
         others.ForEach(static other => other.Dispose());
     }
 
+    /// <summary>The program takes its leave of whoever it has just shown a result, and the final is still to come.</summary>
+    [Fact]
+    public async Task WhoeverClosesTheProgramOverHisFirstVictoryPlaysTheFinalWhenHeIsBack()
+    {
+        await using var server = await StartAsync();
+        var folder = Directory.CreateTempSubdirectory();
+        using (var player = new TablePlayer(server, seed: 1, dataFolder: folder.FullName))
+        {
+            Join(player, wins: true);
+            player.WaitFor(() => player.TryFind<GameEndScreen>(static _ => true), "to see that he has won");
+        }
+        using (var player = new TablePlayer(server, seed: 2, dataFolder: folder.FullName))
+        {
+            player.Ask(static () => Stage.Current.Scenes.Load(SceneNames.Home));
+            PlayFinal(player);
+        }
+        folder.Delete(recursive: true);
+    }
+
     /// <summary>The board is there, and the player can make his move.</summary>
     private static void PlayFinal(TablePlayer player)
     {

@@ -89,9 +89,10 @@ public sealed partial class GameEndScreen
             nextStep.Buttons.Add(mainButton);
     }
 
+    /// <summary>In a series nobody asks for another game, and whoever says no would leave the games that are still to come.</summary>
     private void SendRematchMessage(bool accepted)
     {
-        if (!IsWatched && Kind.IsAgainstPeople)
+        if (!IsWatched && Kind.IsAgainstPeople && Manager.series == null)
             Manager.SendMessageToRouter(new RematchMessage { Payload = new Rematch { accepted = accepted, message = accepted ? "WANT_REMATCH" : "OPPONENT_LEFT" } }, GamePayloadURI.Rematch);
     }
 
