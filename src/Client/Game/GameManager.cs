@@ -78,6 +78,9 @@ public sealed class GameManager : Singleton<GameManager>
     /// <summary>A message is ready for the server. The connection listens here.</summary>
     public event Action<WireMessage>? Sending;
 
+    /// <summary>A game begins. The player may have waited for it for a while, with the window put away.</summary>
+    public event Action? GameBegun;
+
     /// <summary>The turn has passed. Features read from it what the finished turn has earned them.</summary>
     public event Action<TurnSwitch>? TurnSwitched;
 
@@ -334,6 +337,8 @@ public sealed class GameManager : Singleton<GameManager>
     public bool IsBuddyRejected(string? gameCode) => Session?.Talk.IsBuddyRejected(gameCode) == true;
 
     // What the present game tells
+
+    internal void TellBegun() => GameBegun?.Invoke();
 
     internal void TellTurn(TurnSwitch turn) => TurnSwitched?.Invoke(turn);
 

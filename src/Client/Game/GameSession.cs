@@ -77,11 +77,14 @@ internal sealed class GameSession : Node
         get;
         set
         {
+            var begins = value == GameState.Toss && field != GameState.Toss;
             field = value;
             ScreenState.Instance?.IsJoiningGame = value is GameState.Joining or GameState.Reconnecting;
-            Stage.Machine.StaysAwake = value is not (GameState.InActive or GameState.Over);
+            Stage.Machine.StaysAwake = value is not (GameState.InActive or GameState.Over) || IsAlive && Series is { MustStay: true, IsOver: false };
             if (value is GameState.Toss or GameState.Active)
                 Leaving.OnBegun();
+            if (begins)
+                Manager.TellBegun();
         }
     }
 

@@ -1,5 +1,6 @@
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Modes.Tournaments;
+using Ruzizezare.Client.Platform;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui;
@@ -370,6 +371,25 @@ public class TournamentTests
             PlayFinal(player);
         }
         folder.Delete(recursive: true);
+    }
+
+    /// <summary>The program goes on behind the minimised window, and calls him when his opponent waits.</summary>
+    [Fact]
+    public async Task WhoeverPutsTheWindowAwayUntilTheFinalBeginsIsCalledToIt()
+    {
+        await using var server = await StartAsync();
+        using var player = new TablePlayer(server, seed: 1);
+        player.Do(static () => _ = NotificationManager.I);
+        Join(player, wins: true);
+        player.Do(static () => Stage.Current.Machine.LeaveAwake(true));
+        player.WaitFor(static () =>
+        {
+            Assert.True(Stage.Current.Machine.StaysAwake);
+            return Stage.Current.Machine.Notices.Any(static notice => notice.Title == "Your opponent is waiting");
+        }, "to be called");
+        Assert.Equal(TournamentState.Finals, player.Ask(static () => ((Tournament)GameManager.I.series!).tournamentState));
+        player.Do(static () => GameManager.I.MoveToLobby());
+        Assert.False(player.Ask(static () => Stage.Current.Machine.StaysAwake));
     }
 
     /// <summary>The board is there, and the player can make his move.</summary>

@@ -64,10 +64,10 @@ public sealed partial class Tournament
     {
         var game = session.Data;
         var self = game.GetSelfPlayer()!;
-        LeaveQualifier(result.roomIndToId);
         foreach (var player in game.GetPlayers())
             player.rank = result.ranks?.ElementAtOrDefault(player.index) ?? 0;
         selfWon = self.rank == 1;
+        LeaveQualifier(result.roomIndToId);
         // He may have given up in the same moment. Nobody answers that any more, and he plays the final.
         if (selfWon)
             session.Leaving.Reconsider();

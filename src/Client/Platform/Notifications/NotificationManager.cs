@@ -1,4 +1,5 @@
 using System.Globalization;
+using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Vip;
@@ -25,11 +26,13 @@ public sealed class NotificationManager : Singleton<NotificationManager>
     {
         base.OnCreate();
         Stage.Machine.LeftAwake += OnLeft;
+        GameManager.I.GameBegun += OnGameBegun;
     }
 
     protected override void OnDestroy()
     {
         Stage.Machine.LeftAwake -= OnLeft;
+        GameManager.Instance?.GameBegun -= OnGameBegun;
         CancelNotifications();
         base.OnDestroy();
     }
@@ -77,6 +80,13 @@ public sealed class NotificationManager : Singleton<NotificationManager>
             timer.Dispose();
         queue.Clear();
         Stage.Machine.CloseNotices();
+    }
+
+    /// <summary>When he left there was no opponent yet who could wait for him.</summary>
+    private void OnGameBegun()
+    {
+        if (isAway)
+            OnLeft(isAway: true);
     }
 
     /// <summary>A game that runs goes on without the player, and may end before he is back: then it is something else that waits for him.</summary>
