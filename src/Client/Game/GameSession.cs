@@ -89,7 +89,7 @@ internal sealed class GameSession : Node
     }
 
     /// <summary>Both seats are taken, and the game runs.</summary>
-    public bool IsPlaying => Series == null && State is GameState.Active or GameState.Toss;
+    public bool IsPlaying => State is GameState.Active or GameState.Toss;
 
     public bool IsOver => State == GameState.Over || (Series?.IsOver ?? State == GameState.InActive);
 

@@ -392,6 +392,31 @@ public class TournamentTests
         Assert.False(player.Ask(static () => Stage.Current.Machine.StaysAwake));
     }
 
+    /// <summary>In the second match, whose players must not be taken for those of the first.</summary>
+    [Fact]
+    public async Task WhoeverPlaysInATournamentReadsThatHisOpponentsLineIsGoneAndThenWhoIsOut()
+    {
+        await using var server = await StartAsync(hasBots: false, dice: [6, 1]);
+        var others = new List<Player>();
+        for (var i = 0; i < 2; i++)
+            others.Add(await SitDownAsync(server, i));
+        using var player = new TablePlayer(server, seed: 1);
+        player.Do(static () => GameManager.I.Init(MakeGame()));
+        player.WaitFor(static () => GameManager.I.gameData?.tournamentId is { Length: > 0 }, "to sit down");
+        others.Add(await SitDownAsync(server, 2));
+        player.WaitFor(static () => GameManager.I.gameState == GameState.Active, "for the first game");
+        player.Live(3);
+        others[2].Dispose();
+        player.WaitToRead("Connection lost");
+        await others[2].ConnectAsync();
+        await others[2].CheckAsync();
+        player.WaitFor(() => !player.Reads("Connection lost"), "for his opponent");
+        await GiveUpAsync(others[2]);
+        player.WaitToRead("Second match · over");
+        Assert.True(player.Reads("First match · playing"));
+        others.ForEach(static other => other.Dispose());
+    }
+
     /// <summary>The board is there, and the player can make his move.</summary>
     private static void PlayFinal(TablePlayer player)
     {
@@ -417,13 +442,17 @@ public class TournamentTests
         beforeOthers?.Invoke();
         var others = new List<Player>();
         for (var i = 0; i < 3; i++)
-        {
-            others.Add(await Player.EnterAsync(server, $"other{i}"));
-            await others[i].JoinAsync(new() { gameMode = GameMode.Public, gameType = GameType.Dudar, roomType = RoomType.Classic, matchType = MatchType.Tournament, roomCost = Stake });
-        }
+            others.Add(await SitDownAsync(server, i));
         if (beforeOthers == null)
             player.WaitFor(static () => GameManager.I.gameState == GameState.Active, "for the first game");
         return others;
+    }
+
+    private static async Task<Player> SitDownAsync(GameServer server, int number)
+    {
+        var player = await Player.EnterAsync(server, $"other{number}");
+        await player.JoinAsync(new() { gameMode = GameMode.Public, gameType = GameType.Dudar, roomType = RoomType.Classic, matchType = MatchType.Tournament, roomCost = Stake });
+        return player;
     }
 
     private static bool CanTalk() => Stage.Current.Root.FindAll<IconButton>().Any(static button => button is { IsActive: true, Name: "Chat" });

@@ -162,7 +162,7 @@ internal sealed class CatchingUp(GameSession game)
             active.showRerollNudge = answer.rerollNudge;
         GoOn(answer.gameEnd);
         game.Manager.lastGameConfiguration = game.Configuration;
-        if (leavesAfterAll && game.IsPlaying)
+        if (leavesAfterAll && game is { Series: null, IsPlaying: true })
             game.Leaving.Quit(callback: null);
     }
 
