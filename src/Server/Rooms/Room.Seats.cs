@@ -91,6 +91,8 @@ internal sealed partial class Room
         {
             var hasSaidSo = seat.HasGone;
             (seat.Connection, seat.WantsRematch, seat.HasGone) = (null, false, true);
+            // Who goes on to the next game of a series is told how that one ends.
+            seat.IsAway &= !IsAwaitedInNext(seat);
             // Whoever follows a friend from the result to his table says no word. When a rematch begins, both have left.
             if (!hasSaidSo && seat.Result is { isRematchEnabled: true } && OpponentOf(seat).Account is { } other && matchmaker.FindRoomOf(other) == this)
                 TellOfRematch(seat);

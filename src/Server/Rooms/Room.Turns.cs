@@ -99,6 +99,9 @@ internal sealed partial class Room
             Toss(isFirst: true);
         else
             StartGame(random.Next(seats.Length), dice.Deal());
+        // His line has gone since he sat down, or between two games of a series.
+        foreach (var absent in Players.Where(static player => player is { IsBot: false, IsAway: false, Connection.IsRetired: true }).ToArray())
+            TellOfLine(absent, isAway: true);
         if (Kind.GoesOnWithoutPlayer(this))
             foreach (var player in Players)
             {

@@ -392,6 +392,31 @@ public class TournamentTests
         Assert.False(player.Ask(static () => Stage.Current.Machine.StaysAwake));
     }
 
+    /// <summary>Nobody plays for him, and he loses it.</summary>
+    [Fact]
+    public async Task WhoeverIsAwayFromHisFinalReadsHowItHasEndedAndHisOpponentWhyNothingHappens()
+    {
+        await using var server = await StartAsync(hasBots: false, dice: [6, 1]);
+        var folder = Directory.CreateTempSubdirectory();
+        List<Player> others;
+        using (var player = new TablePlayer(server, seed: 1, dataFolder: folder.FullName))
+        {
+            others = await JoinAmongPeopleAsync(server, player);
+            await GiveUpAsync(others[0]);
+            player.Live(10);
+        }
+        await GiveUpAsync(others[1]);
+        Assert.Equal(PlayerState.Left, (await others[2].ExpectAsync<PlayerInfoMessage>(static news => news.Payload!.playerState == PlayerState.Left)).Payload!.playerState);
+        others[2].Wait(TimeSpan.FromMinutes(10));
+        using (var player = new TablePlayer(server, seed: 2, dataFolder: folder.FullName))
+        {
+            player.Ask(static () => Stage.Current.Scenes.Load(SceneNames.Home));
+            player.WaitToRead("You were away and your time ran out, so your opponent has won.");
+        }
+        others.ForEach(static other => other.Dispose());
+        folder.Delete(recursive: true);
+    }
+
     /// <summary>In the second match, whose players must not be taken for those of the first.</summary>
     [Fact]
     public async Task WhoeverPlaysInATournamentReadsThatHisOpponentsLineIsGoneAndThenWhoIsOut()
