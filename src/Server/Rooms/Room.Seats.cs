@@ -149,11 +149,17 @@ internal sealed partial class Room
             seat.WantsRematch = false; // the word that takes it back may be lost with the line
         else if (state != GameState.Matching)
             TellOfLine(seat, isAway: true);
-        else if (Seats.Count() == 1)
+        else if (Seats.Count() == 1 || !Kind.MayBegin(this))
         {
             seat.IsAway = true;
-            next.Set(timeToComeBack, () => matchmaker.ForgetSearch(this, seat.Account!.Value));
+            AwaitReturn();
         }
+    });
+
+    private void AwaitReturn() => next.Set(timeToComeBack, () =>
+    {
+        foreach (var absent in Players.Where(static player => player.IsAway).ToArray())
+            matchmaker.ForgetSearch(this, absent.Account!.Value);
     });
 
     /// <summary>After the end a client asks for nothing when its line is back, and still has to hear whether the opponent wants another game.</summary>
@@ -272,6 +278,8 @@ internal sealed partial class Room
         if (Seats.Count() == 2 && Kind.MayBegin(this))
             // Who plays the same opponent again needs no introduction.
             next.Set(Pause(IsRematch ? 2 : Kind.GetIntroduction(Terms) + TimeForStars), EndIntroduction);
+        else if (Players.Any(static player => player.IsAway))
+            AwaitReturn();
         else if (Seats.Count() == 1 && Players.Any())
             AwaitOpponent();
         else

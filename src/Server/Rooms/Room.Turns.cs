@@ -100,7 +100,7 @@ internal sealed partial class Room
         else
             StartGame(random.Next(seats.Length), dice.Deal());
         // His line has gone since he sat down, or between two games of a series.
-        foreach (var absent in Players.Where(static player => player is { IsBot: false, IsAway: false, Connection.IsRetired: true }).ToArray())
+        foreach (var absent in Players.Where(static player => player is { IsBot: false, Connection.IsRetired: true }).ToArray())
             TellOfLine(absent, isAway: true);
         if (Kind.GoesOnWithoutPlayer(this))
             foreach (var player in Players)

@@ -69,12 +69,16 @@ internal sealed class Tournaments : IFeature, IBackgroundPart
 
     private void SeatBot(Tournament tournament)
     {
-        if (tournament.FindFreePlace() is not { } place)
+        if (tournament.Rooms.Count == 0 || tournament.FindFreePlace() is not { } place)
             return;
-        if (tournament.FindRoom(place) is { } room)
-            matchmaker.SeatBot(room);
-        else if (tournament.GetOthers(Tournament.Final, []).FirstOrDefault() is { } peer)
-            matchmaker.OpenForBot(TournamentGame.GetTerms(tournament, place), peer);
+        // Whoever has closed the program while he waited has a while to come back, and then his stake again. It must not begin without him before.
+        if (tournament.Rooms.All(static room => room.IsAnybodyThere))
+        {
+            if (tournament.FindRoom(place) is { } room)
+                matchmaker.SeatBot(room);
+            else if (tournament.GetOthers(Tournament.Final, []).FirstOrDefault() is { } peer)
+                matchmaker.OpenForBot(TournamentGame.GetTerms(tournament, place), peer);
+        }
         AwaitPlayers(tournament);
     }
 

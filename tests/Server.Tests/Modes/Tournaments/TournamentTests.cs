@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
@@ -221,6 +222,46 @@ public class TournamentTests
         Directory.Delete(folder, recursive: true);
     }
 
+    /// <summary>While he waits for the others he can go as he came. One chair at his table may be taken by then.</summary>
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(3, false)]
+    [InlineData(1, true)]
+    public async Task WhoeverClosesTheProgramWhileATournamentFillsHasHisStakeAgain(int seconds, bool hasCompany)
+    {
+        await using var server = await World.StartAsync(Quick.Settings with { HasBots = true, Haste = 1 });
+        using var player = await Player.EnterAsync(server, "alone");
+        await player.JoinAsync(Wish);
+        using var other = await Player.EnterAsync(server, "other");
+        if (hasCompany)
+            await other.JoinAsync(Wish);
+        player.Wait(TimeSpan.FromSeconds(seconds));
+        player.Dispose();
+        if (hasCompany)
+            await CancelAsync(other);
+        player.Wait(TimeSpan.FromMinutes(5));
+        using var back = await Player.EnterAsync(server, "alone");
+        Assert.Equal(Start, back.User.coins);
+        NothingIsLeft(server);
+        Assert.Empty(AwaitedBotsOf(server.Get<Server.Modes.Tournaments.Tournaments>()));
+    }
+
+    /// <summary>The last two sit down while his stake still waits for him. His opponent has to know why nothing happens.</summary>
+    [Fact]
+    public async Task WhoeverClosesTheProgramJustBeforeATournamentIsFullIsSaidToBeAway()
+    {
+        await using var server = await World.StartAsync(Quick.Settings with { Haste = 1 });
+        var players = await Task.WhenAll(Enumerable.Range(0, 4).Select(i => Player.EnterAsync(server, $"device{i}")));
+        foreach (var player in players)
+        {
+            await player.JoinAsync(Wish);
+            if (player == players[2])
+                players[0].Dispose();
+        }
+        await players[1].ExpectAsync<TossMessage>();
+        Assert.Equal(0, (await players[1].ExpectAsync<PlayerInfoMessage>(static news => news.Payload!.playerState == PlayerState.Left)).Payload!.index);
+    }
+
     [Fact]
     public async Task AServerThatHasEndedSeatsNoMoreBots()
     {
@@ -262,6 +303,9 @@ public class TournamentTests
 
     private static void NothingIsLeft(GameServer server) =>
         World.Of(server).Until(() => server.Get<Matchmaker>().FindRooms(server.Get<TournamentGame>()).Count == 0, "the end of all rooms");
+
+    [UnsafeAccessor(UnsafeAccessorKind.Field, Name = "bots")]
+    private static extern ref Dictionary<Tournament, Alarm> AwaitedBotsOf(Server.Modes.Tournaments.Tournaments tournaments);
 
     private static RoomJoin Wish => new() { gameMode = GameMode.Public, gameType = GameType.Dudar, roomType = RoomType.Classic, matchType = MatchType.Tournament, roomCost = Stake };
 
