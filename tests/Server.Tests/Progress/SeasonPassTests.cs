@@ -5,7 +5,9 @@ using Ruzizezare.Protocol.Store;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Vip;
 using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Rules;
 using Ruzizezare.Server.Progress;
+using Ruzizezare.Server.Tables;
 using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Server.Tests.Progress;
@@ -46,6 +48,20 @@ public class SeasonPassTests
         var after = await player.SignInAsync();
         Assert.Equal((before.coins + due[GameRewardType.Gold].Sum(), before.gems + due[GameRewardType.Gem].Sum()), (after.coins, after.gems));
         Assert.Equal(1, (await ClaimAllAsync(player)).error);
+    }
+
+    /// <summary>Whoever wins has borne off all his checkers.</summary>
+    [Theory]
+    [InlineData(RoomType.Classic, MatchType.MatchMaking, SuiteType.Regular)]
+    [InlineData(RoomType.Hypergammon, MatchType.MatchMaking, SuiteType.Regular)]
+    [InlineData(RoomType.Classic, MatchType.MatchMaking, SuiteType.Vip)]
+    [InlineData(RoomType.Hypergammon, MatchType.MatchMaking, SuiteType.Vip)]
+    [InlineData(RoomType.Classic, MatchType.Tournament, SuiteType.Regular)]
+    public async Task EachStakePromisesWhatAWonGameBrings(RoomType roomType, MatchType matchType, SuiteType suiteType)
+    {
+        await using var server = await World.StartAsync(Quick.Settings);
+        Assert.All(server.Get<GameTables>().GetBetConfig(GameMode.Public, roomType, matchType, suiteType).GetBetOptions(),
+            stake => Assert.Equal(GameConfiguration.GetTokenCount(roomType) * stake.spMultiplier, stake.spPoints));
     }
 
     [Fact]
