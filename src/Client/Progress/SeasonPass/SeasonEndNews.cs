@@ -15,11 +15,12 @@ internal static class SeasonEndNews
         if (pass.Tier > table.GetTierForSeasonPoints(points - earned) && (pass.Waits(pass.Tier, isFree: true) || pass.Waits(pass.Tier, isFree: false)))
             return new("season")
             {
-                State = NewsState.Ready,
+                // The season may have ended during the game. Then its page is closed, and what waits there comes by itself.
+                State = pass.IsLive ? NewsState.Ready : NewsState.New,
                 Weight = 60,
                 Gain = gain,
                 Title = LocaleManager.I.GetLocaleString("TR_COMPLETING_TIER_TEXT", ("0", pass.Tier.ToString(CultureInfo.InvariantCulture))),
-                Action = new("OPEN_IT", static _ => ModalManager.I.OpenModal(ModalNames.SeasonPassModal)),
+                Action = pass.IsLive ? new("OPEN_IT", static _ => ModalManager.I.OpenModal(ModalNames.SeasonPassModal)) : null,
             };
         // Behind the last tier nothing is left to reach.
         var begin = table.GetMinSeasonPointsToReachTier(pass.Tier);

@@ -31,7 +31,13 @@ public sealed class SeasonPassManager : PlayerPart, ITieredPass
 
     protected override void Read(UserPayload record) => Data = record.seasonPassData;
 
-    public override void OnGameEnd(GameEnd result, GameConfiguration config, bool hasWon) => Data?.seasonPoints += result.seasonPoints;
+    public override void OnGameEnd(GameEnd result, GameConfiguration config, bool hasWon)
+    {
+        Data?.seasonPoints += result.seasonPoints;
+        // The season has ended before the game, and its rewards have been given: the last points may bring one more.
+        if (result.seasonPoints > 0 && !IsLive)
+            Ask(UserPayloadURI.SeasonPassData);
+    }
 
     public override void Count(double elapsed)
     {
