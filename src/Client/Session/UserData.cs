@@ -34,6 +34,7 @@ public sealed partial class UserData
     public List<string> blockedUsers = [];   // game codes
     public Dictionary<int, List<long>>? notificationData;   // delays in seconds from the login on, by kind
     public readonly DateTime loginTime = ClockTime.LocalNow;
+    private readonly double? serverClock;   // less the stage's real time; an older server does not tell it
 
     public UserData() : this(new UserPayload())
     {
@@ -46,6 +47,7 @@ public sealed partial class UserData
         countryCode = record.countryCode ?? "IN";
         xp = record.xp;
         ageInSeconds = record.ageInSeconds;
+        serverClock = record.now > 0 ? record.now - Stage.Current.RealTime : null;
         newlyCreated = record.newlyCreated;
         isBuyer = record.isBuyer;
         (fbReward, fbLoginCoins, fbLoginGems) = (record.fbReward, record.fbLoginCoins, record.fbLoginGems);
@@ -62,6 +64,10 @@ public sealed partial class UserData
         ReadBoost(record);
         ReadParts(record);
     }
+
+    /// <summary>In seconds since 1970, and the same for all players of the server. Devices whose clock or time zone is wrong differ by hours, and what one player
+    /// sends another must not be too old there.</summary>
+    public long SharedTime => serverClock is { } clock ? (long)(clock + Stage.Current.RealTime) : ClockTime.UnixTimeNow;
 
     public int GetAgeInDays() => (int)(ageInSeconds / SecondsPerDay);
 

@@ -41,6 +41,7 @@ public partial class UserPayload
     [JsonPropertyName("SID"), JsonPropertyOrder(104)] public string? SessionID;
     [JsonPropertyName("SAT"), JsonPropertyOrder(112)] public bool sitsAtTable; // in a game that is not over, maybe begun on another device
     [JsonPropertyName("BCL"), JsonPropertyOrder(113)] public List<long>? bookedClaims; // of this device, see WireMessage.Claim: what they have brought is in this record
+    [JsonPropertyName("NOW"), JsonPropertyOrder(114)] public long now; // by the server's clock, in seconds since 1970
 
     public bool IsExperimentOn(string name) => GetExperimentCohort(name) == 1;
 

@@ -31,6 +31,7 @@ internal sealed class ProfilePart(ServerSettings settings)
         record.RatingData = profile.Rating;
         record.trophyData = profile.Trophies;
         record.undoNotUsed = !profile.HasReRolled;
+        record.now = settings.Clock.GetUtcNow().ToUnixTimeSeconds();
         record.ageInSeconds = (int)(settings.Clock.GetUtcNow() - account.Created).TotalSeconds;
         record.increasingBetOrder = OneArenaBelowTheDearest;
     }

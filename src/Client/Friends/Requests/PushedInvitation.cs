@@ -31,7 +31,7 @@ internal static class PushedInvitation
     private static FriendNotifScrollData? Read(PayloadObject invite)
     {
         var me = UserManager.I.userData!;
-        if (!TryRead(invite.id, out _) || !TryRead(invite.expiry, out var expiry) || expiry <= ClockTime.UnixTimeNow
+        if (!TryRead(invite.id, out _) || !TryRead(invite.expiry, out var expiry) || expiry <= me.SharedTime
             || !TryRead(invite.gameMode, out var mode) || !TryRead(invite.gameType, out var type) || !TryRead(invite.roomType, out var room) || !TryRead(invite.roomCost, out var cost)
             || string.IsNullOrEmpty(invite.roomId) || string.IsNullOrEmpty(invite.name) || invite.userId == me.id
             || IsForAnother(invite.fbid, me.fbid) || IsForAnother(invite.gameCode, me.gameCode))

@@ -1,3 +1,4 @@
+using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Platform;
 
@@ -81,7 +82,7 @@ public sealed class DeepLinkManager : Singleton<DeepLinkManager>
     {
         if (shareData is not { userID.Length: > 0 })
             ModalManager.I.OpenFloatMessage("SOMETHING_WRONG");
-        else if (ClockTime.UnixTimeNow >= shareData.expiry)
+        else if ((UserManager.I.userData?.SharedTime ?? ClockTime.UnixTimeNow) >= shareData.expiry)
             ModalManager.I.OpenFloatMessage("LINK_EXPIRED");
         else if (shareData.type == BranchType.GameInvite)
             handler.ProcessGameInvite(shareData);

@@ -62,7 +62,7 @@ public class ShareBtn : BaseComponent
         return new()
         {
             type = BranchType.GameInvite,
-            expiry = ClockTime.UnixTimeNow + ClockTime.ONE_HOUR,
+            expiry = user.SharedTime + ClockTime.ONE_HOUR,
             gameMode = game.gameMode,
             gameType = game.gameType,
             roomType = game.roomType,
