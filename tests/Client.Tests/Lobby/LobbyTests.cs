@@ -223,6 +223,19 @@ public sealed class LobbyTests : IDisposable
         Assert.Equal(RoomType.Hypergammon, GameManager.I.gameConfiguration!.roomType);
     }
 
+    /// <summary>Quests ask for stakes of the classic game, also when the short one lies open.</summary>
+    [Theory]
+    [InlineData(1000, new long[] { 1000 })]
+    [InlineData(2500, new long[] { 2500, 5000 })]
+    public void TheWayToAStakeEndsAtOneWhichIsPlayedForIt(long stake, long[] found)
+    {
+        Open(level: 5);
+        driver.Click(driver.Stage.Root.Find<GameModeTile>()!);
+        driver.Run(1);
+        ShowArenaOf(stake);
+        Assert.Equal(found, Arena.Stakes.Select(static there => there.betAmount));
+    }
+
     [Fact]
     public void TheShortGameHasALevelToo()
     {

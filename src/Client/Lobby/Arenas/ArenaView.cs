@@ -142,7 +142,7 @@ public sealed partial class ArenaView : BaseComponent
         eventsToListen[EventType.OnShowParticularBet] = data =>
         {
             data.GetValue(out string stake);
-            SetArena(GetArenaIndexForBet(long.TryParse(stake, out var betAmount) ? betAmount : 0));
+            GoTo(long.TryParse(stake, out var betAmount) ? betAmount : 0);
         };
         // A tester has another level now, so other stakes are open.
         eventsToListen[EventType.OnCustomUpdateMessageResponse] = _ => ShowStakesAnew();
@@ -201,6 +201,14 @@ public sealed partial class ArenaView : BaseComponent
         var index = GetArenaIndexForBet(highest.betAmount);
         var leadsLower = typeOfDefaultBet == 2 && !HasTicketFor(highest);
         return leadsLower ? Math.Max(0, index - 1) : index;
+    }
+
+    /// <summary>The short game has fewer stakes. What it lacks is played in the classic one.</summary>
+    private void GoTo(long betAmount)
+    {
+        if (GetBetConfigForCurrentMode().GetBetOption(betAmount) == null)
+            InitClassicMode();
+        SetArena(GetArenaIndexForBet(betAmount));
     }
 
     /// <summary>By the place's name: all-in may lie where the stake was.</summary>
