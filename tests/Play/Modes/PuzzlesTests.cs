@@ -78,20 +78,27 @@ public class PuzzlesTests
     [Fact]
     public async Task APictureThatIsFreedAfterTheEventIsPaidForAtOnce()
     {
-        const double Round = 7 * 24 * 60 * 60, Seconds = 100;
-        await using var server = await World.StartAsync(new ServerSettings { Seed = 1, IsDevelopment = true, PeriodSpeed = Round / Seconds, Tables = [MakeTable()] });
+        await using var server = await World.StartAsync(ShortEvents);
         using var player = new TablePlayer(new Cable(server), seed: 1);
-        server.Accounts.Change(books => books.Change<Profile>(books.FindByDevice(player.Device)!.Id, static profile => profile.Xp = 1_000_000));
         var before = player.Purse.Gold;
-        player.WaitFor(static () => PuzzlesManager.Own!.GetPuzzleEventEndsIn() is > 0 and < 5, "for the event's last seconds");
-        Begin(player, stage: 0);
-        player.WaitFor(static () => !PuzzlesManager.Own!.IsPuzzlesEventActive, "for the event to end");
+        BeginLastGame(server, player);
         while (!player.Ask(static () => GameManager.I.gameState == GameState.Over))
             player.PlayOn();
         player.WaitFor(() => UserManager.I.userData!.gold == before + Prize, "for the prize");
         Assert.False(player.Ask(static () => PuzzlesManager.Own!.IsPuzzlesEventActive));
         Assert.Equal(new ServerView(server).GetPurse(player.Device), player.Purse);
         Assert.Empty(player.Problems);
+    }
+
+    [Fact]
+    public async Task WhoeverLosesAfterTheEventIsOfferedNoGameThatHeCannotPlay()
+    {
+        await using var server = await World.StartAsync(ShortEvents);
+        using var player = new TablePlayer(new Cable(server), seed: 1);
+        BeginLastGame(server, player);
+        player.Do(static () => GameManager.I.SendGameQuit());
+        player.WaitFor(() => player.TryFind<Button>(static button => button is { Text: "CONTINUE", InvitesClick: true }), "for the result");
+        Assert.False(player.TryFind<Button>(static button => button.Text == "REMATCH"));
     }
 
     [Fact]
@@ -104,6 +111,18 @@ public class PuzzlesTests
         Begin(player, stage: 0);
         Assert.Equal((before - 250, true), (player.Purse.Gold, player.Reads($"{before - 250}")));
         Assert.Empty(player.Problems);
+    }
+
+    /// <summary>A week of them passes in so many seconds.</summary>
+    private static ServerSettings ShortEvents => new() { Seed = 1, IsDevelopment = true, PeriodSpeed = TimeSpan.FromDays(7).TotalSeconds / 100, Tables = [MakeTable()] };
+
+    /// <summary>The event ends while it is played.</summary>
+    private static void BeginLastGame(GameServer server, TablePlayer player)
+    {
+        server.Accounts.Change(books => books.Change<Profile>(books.FindByDevice(player.Device)!.Id, static profile => profile.Xp = 1_000_000));
+        player.WaitFor(static () => PuzzlesManager.Own!.GetPuzzleEventEndsIn() is > 0 and < 5, "for the event's last seconds");
+        Begin(player, stage: 0);
+        player.WaitFor(static () => !PuzzlesManager.Own!.IsPuzzlesEventActive, "for the event to end");
     }
 
     private static void ClickUntil(TablePlayer player, string text, Func<bool> isSo) =>

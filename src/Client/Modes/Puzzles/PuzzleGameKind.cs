@@ -20,7 +20,8 @@ internal sealed class PuzzleGameKind : GameKind
 
     public override string Title => "PUZZLES";
 
-    public override string NextGame => "REMATCH";
+    /// <summary>When the event has ended meanwhile, no piece can be played for.</summary>
+    public override string? NextGame => PuzzlesManager.Own is { IsPuzzlesEventActive: true } ? "REMATCH" : null;
 
     /// <summary>A piece that is won is gone.</summary>
     public override bool HasNextGameAfterWin => false;
