@@ -37,10 +37,14 @@ public partial class GameEnd
     public long GetOutcome(long stake, bool hasWon) => stake == 0 || stakeBack != StakeBack.None ? 0 : hasWon ? coinsWon - paid : -(coinsLost + Math.Max(paid, stake));
 
     /// <summary>What a player is told who was away when his game ended: the key of the text, and the gold that was lost.</summary>
-    public (string Text, long Loss) TellAbsent(int index) => (ranks![index], paid + coinsLost) switch
+    /// <param name="opponent">If he has borne off every checker, no time ran out.</param>
+    public (string Text, long Loss) TellAbsent(int index, PlayerState opponent) => (ranks![index], opponent, paid + coinsLost) switch
     {
-        (1, _) => (coinsWon > 0 ? "WON_WHILE_AWAY" : "WON_FREE_WHILE_AWAY", 0),
-        (_, > 0 and var loss) => ("LOST_GOLD_WHILE_AWAY", loss),
+        (1, _, _) => (coinsWon > 0 ? "WON_WHILE_AWAY" : "WON_FREE_WHILE_AWAY", 0),
+        // Older clients lack these two keys and show them as they stand, so they can be read.
+        (_, PlayerState.Completed, > 0 and var loss) => ("While you were away, your opponent bore off every checker. You lost NMBR gold.", loss),
+        (_, PlayerState.Completed, _) => ("While you were away, your opponent bore off every checker.", 0),
+        (_, _, > 0 and var loss) => ("LOST_GOLD_WHILE_AWAY", loss),
         _ => ("LOST_WHILE_AWAY", 0),
     };
 }

@@ -11,9 +11,9 @@ namespace Ruzizezare.Server.Rooms;
 /// </summary>
 internal sealed class MissedEnd(Clients clients) : ILobbyInfoPart
 {
-    public static void Note(Books books, Seat seat)
+    public static void Note(Books books, Seat seat, Seat opponent)
     {
-        var (text, loss) = seat.Result!.TellAbsent(seat.Index);
+        var (text, loss) = seat.Result!.TellAbsent(seat.Index, opponent.Player.playerState);
         books.Write(seat.Account!.Value, new MissedEndRecord { Text = text, Loss = loss });
     }
 

@@ -155,7 +155,7 @@ internal sealed partial class Room
         TryBook(books =>
         {
             foreach (var player in Players.Where(static player => player is { IsAway: true, Result: not null }))
-                MissedEnd.Note(books, player);
+                MissedEnd.Note(books, player, OpponentOf(player));
             return true;
         });
         CancelRematch();

@@ -119,6 +119,31 @@ public class ResumeTests
         }
     }
 
+    /// <summary>His time had not run out. He learns it from the result or, once the table is cleared, in the lobby.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task WhoeverWasAwayReadsThatHisOpponentBoreOffTheLastChecker(bool comesSoon)
+    {
+        const string text = "While you were away, your opponent bore off every checker.";
+        await using var duel = await Duel.BeginAsync(Quick.Settings with { DiceScript = [6, 1] }, Quick.OnBoard([23], [5, 5, 12, 12]));
+        var (first, second) = duel;
+        second.Dispose();
+        await first.SendAsync(new DiceRollMessage { PayloadURI = GamePayloadURI.DiceRoll, Payload = new DiceRoll() });
+        await first.ExpectAsync<GameEndMessage>();
+        if (!comesSoon)
+            first.Wait(TimeSpan.FromMinutes(3));
+        using var back = await Player.EnterAsync(duel.Server, "second");
+        if (comesSoon)
+        {
+            var table = await back.CheckAsync();
+            Assert.Equal(text, table.gameEnd!.TellAbsent(1, table.players![0].playerState).Text);
+            return;
+        }
+        await back.SendAsync(new EmptyRequest { PayloadURI = UserPayloadURI.LobbyInfoGetReq }, RouterHeader.User);
+        Assert.Equal(text, (await back.ExpectAsync<AnnouncementDataMessage>()).Payload!.Message);
+    }
+
     [Theory]
     [InlineData(true, "WON_WHILE_AWAY")]
     [InlineData(false, "WON_FREE_WHILE_AWAY")]

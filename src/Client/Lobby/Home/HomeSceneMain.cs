@@ -115,7 +115,8 @@ public sealed class HomeSceneMain : Scene
                 ModalManager.I.TellInLobby("UNABLE_TO_RECONN", answer.errorMessage);
             else if (answer.gameEnd?.ranks != null && answer.players?.FirstOrDefault(static player => player.playerType == PlayerType.Self) is { } self)
             {
-                var (text, loss) = answer.gameEnd.TellAbsent(self.index);
+                var opponent = answer.players.FirstOrDefault(player => player.index == (self.index ^ 1));
+                var (text, loss) = answer.gameEnd.TellAbsent(self.index, opponent?.playerState ?? PlayerState.Active);
                 ModalManager.I.TellInLobby("GAME_ENDED_AWAY", LocaleManager.I.GetLocaleString(text, ("NMBR", NumberFormatter.ToSimpleK(loss))));
             }
             return;
