@@ -73,6 +73,18 @@ public class ExitPopupTests
         Assert.Equal((false, true), (ModalManager.I.IsModalOpenByName(ModalNames.ExitPopup), stays));
     }
 
+    /// <summary>The game goes on behind it.</summary>
+    [Fact]
+    public void WhatIsSaidOfTheTurnHidesNothingOfTheQuestion()
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(GameScene).Assembly));
+        ModalManager.I.OpenModal(ModalNames.ExitPopup, new CommonModalParams { heading = "QUIT_QUES", message = "LOSE_YOUR_GOLD" });
+        driver.Run(1);
+        ModalManager.I.OpenFloatMessage("NO_VALID_MOVE", isOfTurn: true);
+        driver.Run(.5);
+        Assert.Equal([typeof(FloatMessageModal), typeof(ExitPopupModal)], ModalManager.I.Children.Select(static modal => modal.GetType()));
+    }
+
     [Fact]
     public void EscapeAsksOnceBeforeTheGameIsLeft()
     {

@@ -42,6 +42,9 @@ public sealed class FloatMessageModal : BaseModal
         // The message before this one may still be on its way.
         move?.Kill();
         (isLasting, IsOfTurn) = (told.staysWhile != null, told.isOfTurn);
+        // It belongs to the table, and must not hide what a dialog over that asks.
+        if (IsOfTurn)
+            SiblingIndex = 0;
         (plate.MinHeight, plate.Padding) = isLasting ? (44, (26, 6)) : (60, (26, 14));
         TakePlace();
         container.Shift = new Vector2(0, isLasting ? 0 : -Shift.Y);
