@@ -11,7 +11,7 @@ public sealed unsafe partial class StageWindow
     private readonly Dictionary<PointerShape, nint> cursors = [];
     private PointerShape shape;
     private Vector2? pointerPlace;
-    private bool closed, uncovered, takesText, isAway, keepsLit;
+    private bool closed, uncovered, takesText, isAway, keepsLit, hidesPress;
     private Instant leftAt;
 
     /// <summary>Answers what the system has to say, waiting for it at most this long.</summary>
@@ -70,16 +70,24 @@ public sealed unsafe partial class StageWindow
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE:
                 pointerPlace = Outside;
+                hidesPress = false;
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_ENTER:
+                // SDL has not heard that the button was let go over another window, so it takes the next press for the same one and does not tell of it.
+                hidesPress = SDL_GetMouseState(null, null).HasFlag(SDL_MouseButtonFlags.SDL_BUTTON_LMASK) && !IsButtonDown;
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
                 pointerPlace = InView(e->motion.x, e->motion.y);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when e->button.Button == SDLButton.SDL_BUTTON_LEFT:
+                hidesPress = false; // a finger, say, is told of at once
                 MovePointer();
                 input.PointerDown(InView(e->button.x, e->button.y));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e->button.Button == SDLButton.SDL_BUTTON_LEFT:
                 MovePointer();
+                if (hidesPress)
+                    FindPress();
                 input.PointerUp(InView(e->button.x, e->button.y));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
@@ -158,7 +166,19 @@ public sealed unsafe partial class StageWindow
         if (pointerPlace is { } place)
             stage!.Input.PointerMoved(place);
         pointerPlace = null;
+        if (hidesPress && IsButtonDown)
+            FindPress();
     }
+
+    /// <summary>The button is down, or was, and nobody has told.</summary>
+    private void FindPress()
+    {
+        hidesPress = false;
+        stage!.Input.PointerDown(stage.Input.PointerPlace);
+    }
+
+    /// <summary>Asks the system itself.</summary>
+    private static bool IsButtonDown => SDL_GetGlobalMouseState(null, null).HasFlag(SDL_MouseButtonFlags.SDL_BUTTON_LMASK);
 
     private Vector2 InView(float x, float y) => view.ToView(new Vector2(x, y) * SDL_GetWindowPixelDensity(window));
 
