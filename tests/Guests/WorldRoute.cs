@@ -43,6 +43,9 @@ public sealed class WorldRoute : Route
     /// <summary>Hears what the client says, as soon as it is said.</summary>
     public Action<WireMessage>? Said { get; set; }
 
+    /// <summary>Hears which web page the client asks for, as soon as it does.</summary>
+    public Action<string>? Asked { get; set; }
+
     /// <summary>What the player sees may be out of date.</summary>
     public bool IsUnwell => IsBroken || world.Clock.Now < Max(SilentUntil, Max(MuteUntil, DeafUntil)) + timeToRecover;
 
@@ -91,6 +94,7 @@ public sealed class WorldRoute : Route
     {
         protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken)
         {
+            route.Asked?.Invoke(request.RequestUri!.AbsolutePath);
             var answer = await base.SendAsync(request, cancellationToken);
             if (request.RequestUri!.AbsolutePath != route.LostPage)
                 return answer;

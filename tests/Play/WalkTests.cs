@@ -53,16 +53,17 @@ public class WalkTests
     /// <summary>The price has come where he has just clicked, or under Enter, and he goes on with that. Had it been there before, nothing would be wrong.</summary>
     [Theory]
     [InlineData(12)] // double-clicks
+    [InlineData(12, true)]
     [InlineData(1)] // goes on clicking
     [InlineData(7)] // keeps pressing Enter
-    public void WhoeverPaysForWhatHasJustComeSaysSo(int seed)
+    public void WhoeverPaysForWhatHasJustComeSaysSo(int seed, bool isMoney = false)
     {
-        Assert.Contains(Walk.Take(seed, 300, static stage => Offer(stage, isHidden: true)).Troubles, IsAboutPaying);
-        Assert.DoesNotContain(Walk.Take(seed, 300, static stage => Offer(stage, isHidden: false)).Troubles, IsAboutPaying);
+        Assert.Contains(Walk.Take(seed, 300, stage => Offer(stage, isHidden: true)).Troubles, IsAboutPaying);
+        Assert.DoesNotContain(Walk.Take(seed, 300, stage => Offer(stage, isHidden: false)).Troubles, IsAboutPaying);
 
         static bool IsAboutPaying(string trouble) => trouble.Contains("pays", StringComparison.Ordinal);
 
-        static void Offer(Stage stage, bool isHidden)
+        void Offer(Stage stage, bool isHidden)
         {
             if (UserManager.I.userData == null || !Network.IsConnected)
                 return;
@@ -79,9 +80,11 @@ public class WalkTests
             stage.Scenes.Active!.FindAll<Button>().First(static button => button.Name == "Cover").Active = isHidden;
         }
 
-        static void PayAt(bool isPressed)
+        void PayAt(bool isPressed)
         {
-            if (isPressed)
+            if (isPressed && isMoney)
+                ServerTrust.Current.Web.GetAsync(new Uri("http://shop/shop/buy"));
+            else if (isPressed)
                 PayloadSender.Send(UserPayloadURI.BuyPropeller, new EmptyRequest());
         }
     }

@@ -41,6 +41,11 @@ internal sealed class Rashness
             if (Deeds.Describe(message) is { } deed && !IsFree(message) && !IsSaidAgain(message))
                 deeds.Add(deed);
         };
+        route.Asked = page =>
+        {
+            if (page == "/shop/buy")
+                deeds.Add("pays money");
+        };
         stage.Input.PointerPressed += hit =>
         {
             if (!byKeys && !HasMoved && FindClickable(hit) == underHand.Thing)
