@@ -440,6 +440,28 @@ public sealed class DeskTests : IDisposable
         Assert.Equal((1, 1), (turns, Game.activeIndex));
     }
 
+    /// <summary>The button that had the focus lies under another one by then.</summary>
+    [Fact]
+    public void WhoeverEndsHisTurnByTabAndEnterRollsWithTheNextEnter()
+    {
+        Begin([13, 13, 8, 6], [24, 24], [5, 3]);
+        for (var i = 0; i < 2; i++)
+        {
+            driver.Click(Top(13));
+            driver.Run(1);
+        }
+        while (Input.Focus != board.actions.doneButton)
+            driver.Press(Key.Tab);
+        driver.Press(Key.Enter);
+        Assert.Equal(1, Game.activeIndex);
+        var rolls = 0;
+        ((Button)board.GetPlayerHandler(0).RollButton).Clicked += () => rolls++;
+        board.GetPlayerHandler(0).ToggleRollButton(show: true);
+        driver.Frame();
+        driver.Press(Key.Enter);
+        Assert.Equal(1, rolls);
+    }
+
     [Fact]
     public void InLanguagesFromTheRightTheColumnChangesItsSideAndTheBoardStaysAsItIs()
     {

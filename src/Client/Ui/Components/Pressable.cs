@@ -52,7 +52,8 @@ public abstract class Pressable : Node, IClickable, IPressable, IHoverable, IKey
 
     public bool OnKey(Key key, KeyModifiers modifiers)
     {
-        if (key is not (Key.Enter or Key.Space))
+        // What has come over it meanwhile is what the player sees, and means.
+        if (key is not (Key.Enter or Key.Space) || !Stage.Input.IsWithinReach(this))
             return false;
         // Held down, it presses once.
         if (!Stage.Input.KeyRepeats)
