@@ -3,6 +3,7 @@ using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Client.Ui.Gallery;
+using SkiaSharp;
 
 namespace Ruzizezare.Client.Tests.Ui;
 
@@ -55,5 +56,32 @@ public class GalleryTests
                 complaints.Add($"{name}: {problem}");
         });
         Assert.True(complaints.IsEmpty, string.Join('\n', complaints));
+    }
+
+    /// <summary>Whoever cannot see what Enter would press pays for other dice where he wanted to roll.</summary>
+    [Theory]
+    [InlineData("stakes/re-roll open")]
+    [InlineData("lobby/full")]
+    [InlineData("league/list")]
+    public void WhateverTabReachesShowsIt(string name)
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(Sample).Assembly), pixelScale: .5f, side: 475);
+        driver.Stage.Scenes.Show(new Scene { Children = { Hall.Hang(Catalog.Find<Sample>(name)!) } }, name);
+        driver.Run(1);
+        var input = driver.Stage.Input;
+        var reached = new HashSet<IKeyTarget>();
+        for (driver.Press(Key.Tab); reached.Add(input.Focus!); driver.Press(Key.Tab))
+        {
+            var shown = Look();
+            input.Focus!.OnFocus(false);
+            Assert.False(shown.SequenceEqual(Look()), $"{((Node)input.Focus).Path} looks as ever.");
+        }
+
+        SKColor[] Look()
+        {
+            driver.Frame(0);
+            using var picture = SKBitmap.FromImage(driver.Picture());
+            return picture.Pixels;
+        }
     }
 }

@@ -134,6 +134,8 @@ public class Button : Pressable
 
     private float SidePadding => Format switch { ButtonSize.Large => 32, ButtonSize.Medium => 24, _ => 16 };
 
+    protected override bool HasOwnRing => true;
+
     protected override void Refresh()
     {
         var off = LooksOff ?? !Interactable;

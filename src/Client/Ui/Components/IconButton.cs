@@ -66,6 +66,8 @@ public class IconButton : Pressable
         CatchesPointer = true;
     }
 
+    protected override bool HasOwnRing => true;
+
     protected override void Refresh()
     {
         Surface = new Plate(IsPressed, IsHovered, IsFocused, IsLit);

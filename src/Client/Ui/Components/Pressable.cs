@@ -1,8 +1,13 @@
+using Ruzizezare.Client.Ui.Art;
+using SkiaSharp;
+
 namespace Ruzizezare.Client.Ui.Components;
 
 /// <summary>What all buttons have in common: they follow pointer and keyboard, and a click sounds before it tells.</summary>
 public abstract class Pressable : Node, IClickable, IPressable, IHoverable, IKeyTarget
 {
+    private Node? ring;
+
     protected bool IsPressed { get; private set; }
     protected bool IsHovered { get; private set; }
     protected bool IsFocused { get; private set; }
@@ -17,6 +22,9 @@ public abstract class Pressable : Node, IClickable, IPressable, IHoverable, IKey
     public virtual bool InvitesClick => !Waits;
 
     public bool TakesText => false;
+
+    /// <summary>Its own face has a ring while Enter would press it. All else gets one.</summary>
+    protected virtual bool HasOwnRing => false;
 
     public event Action? Clicked;
 
@@ -48,6 +56,10 @@ public abstract class Pressable : Node, IClickable, IPressable, IHoverable, IKey
     {
         IsFocused = focused;
         Refresh();
+        ring?.Destroy();
+        ring = focused && !HasOwnRing ? new Node { Inset = -3, IgnoreLayout = true, Surface = new FocusRing() } : null;
+        if (ring != null)
+            Children.Add(ring);
     }
 
     public bool OnKey(Key key, KeyModifiers modifiers)
@@ -72,5 +84,12 @@ public abstract class Pressable : Node, IClickable, IPressable, IHoverable, IKey
         if (Sound != null)
             AudioManager.I.PlayEffect(Sound);
         Clicked?.Invoke();
+    }
+
+    private sealed record FocusRing : Surface
+    {
+        public override float Bleed => 0;
+
+        public override void Draw(SKCanvas canvas, SKRect box) => canvas.Edge(box, 16, 3, Palette.Brass200);
     }
 }

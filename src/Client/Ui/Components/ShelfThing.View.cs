@@ -24,7 +24,7 @@ public partial class ShelfThing
         HardShadow = new(new SKColor(0xFF140802).Faded(.9f), 1),
     };
 
-    private readonly Node glow = new() { Surface = new Glow(), Active = false }, ring = new() { Inset = -3, Surface = new FocusRing(), Active = false };
+    private readonly Node glow = new() { Surface = new Glow(), Active = false };
     private readonly Node thing = new() { Left = 0, Right = 0, Top = 0, Height = PictureHeight };
     private readonly Sprite picture = new();
     private readonly Sprite padlock = new(Icons.Lock) { Size = new Vector2(20), Top = 6, End = 8, Tint = Palette.Mist200, Active = false };
@@ -43,7 +43,7 @@ public partial class ShelfThing
         (level.Color, time.Color, timeBelow.Color) = (lockedWords, Palette.Brass300, Palette.Brass300);
         (timeBelow.Top, timeBelow.Style, timeBelow.Active) = (95, words with { Size = 15, LineHeight = 18 }, false);
         thing.Children.Add([new Node { Top = 67, Size = new Vector2(60, 9), Surface = new FootShadow() }, picture, padlock]);
-        Children.Add([ring, glow, thing, title, level, gain, time, timeBelow, badge]);
+        Children.Add([glow, thing, title, level, gain, time, timeBelow, badge]);
         ShowCaption();
     }
 
@@ -138,12 +138,5 @@ public partial class ShelfThing
         public override float Bleed => 0;
 
         public override void Draw(SKCanvas canvas, SKRect box) => canvas.Box(box, 0, Fill.Radial(.5f, .5f, .5f, (0, color.Faded(.75f)), (1, color.Faded(0))));
-    }
-
-    private sealed record FocusRing : Surface
-    {
-        public override float Bleed => 0;
-
-        public override void Draw(SKCanvas canvas, SKRect box) => canvas.Edge(box, 16, 3, Palette.Brass200);
     }
 }

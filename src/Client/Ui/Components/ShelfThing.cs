@@ -155,7 +155,6 @@ public partial class ShelfThing : Pressable
     {
         Scale = new Vector2(IsPressed ? PressedScale : 1);
         thing.ShiftTo(new Vector2(0, IsHovered && !IsPressed ? Lift : 0), LiftSeconds);
-        ring.Active = IsFocused;
         CancelCalls(nameof(ShowTip));
         if (IsHovered && !IsPressed)
             After(SecondsUntilTip, ShowTip, nameof(ShowTip));
