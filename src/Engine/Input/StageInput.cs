@@ -11,12 +11,15 @@ public sealed class StageInput(Stage stage)
     /// <summary>A press that wanders less than this is still a click: hands shake.</summary>
     public const float DragThreshold = 8;
 
+    private const double PauseInWriting = 1;
+
     private readonly PointerEvent pointer = new();
     private readonly RestingHand hand = new(stage);
     private Node? pressed, hovered;
     private IPressable? held;
     private IDraggable? dragger;
     private bool dragging, isMeant;
+    private double wroteAt = double.NegativeInfinity;
 
     /// <summary>Switches all input off, taps and keys, for as long as something must not be disturbed.</summary>
     public bool Blocked
@@ -129,12 +132,19 @@ public sealed class StageInput(Stage stage)
             Call(Handler<IWheelable>(NodeAt(place)), w => w.OnWheel(pointer));
     }
 
+    /// <summary>Somebody has just written, or goes on though his field has closed under his hands: spaces and Enter belong to his words.</summary>
+    public bool IsWriting => stage.RealTime - wroteAt < PauseInWriting;
+
     /// <param name="repeats">The key is only held. That writes more letters, but presses nothing again.</param>
     public void KeyDown(Key key, KeyModifiers modifiers = KeyModifiers.None, bool repeats = false)
     {
         KeyRepeats = repeats;
-        var taken = false;
+        var (taken, hasField) = (false, Focus is { TakesText: true });
         Tell(target => taken = target.OnKey(key, modifiers));
+        if (taken ? hasField : modifiers is KeyModifiers.None or KeyModifiers.Shift && key is Key.Unknown or >= Key.A and <= Key.Z)
+            wroteAt = stage.RealTime;
+        else if (key == Key.Escape)
+            wroteAt = double.NegativeInfinity;
         if (Blocked || taken || repeats && key != Key.Tab)
             return;
         if (key == Key.Escape)

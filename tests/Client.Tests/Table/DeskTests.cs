@@ -199,6 +199,37 @@ public sealed class DeskTests : IDisposable
         Assert.Equal(1, steps);
     }
 
+    /// <summary>In a narrow window the talk closes with each line, and hands are faster than eyes.</summary>
+    [Fact]
+    public void WhoeverWritesASecondLineEndsNoTurnByItsSpaces()
+    {
+        Drag(Narrow);
+        Begin([13, 13, 8, 6], [24, 24], [5, 3], seat: 1);
+        EventManager.I.TriggerEvent(EventType.HideMatchingScreen);
+        var steps = 0;
+        board.actions.doneButton.Interactable = true;
+        board.actions.doneButton.Clicked += () => steps++;
+        driver.Click(scene.Find<IconButton>("Chat")!);
+        driver.Run(.5);
+        driver.Type("Hello there");
+        driver.Press(Key.Enter);
+        driver.Run(.5);
+        Assert.Null(Input.Focus);
+        foreach (var key in new[] { Key.Enter, Key.Unknown, Key.A, Key.Space, Key.Unknown, Key.Enter })
+        {
+            driver.Press(key);
+            driver.Run(.2);
+        }
+        driver.Run(1);
+        driver.Press(Key.Unknown, KeyModifiers.Shift); // "I think"
+        driver.Run(.2);
+        driver.Press(Key.Space);
+        Assert.Equal(0, steps);
+        driver.Run(1);
+        driver.Press(Key.Space);
+        Assert.Equal(1, steps);
+    }
+
     [Theory]
     [InlineData(false, 10)]
     [InlineData(true, 6)]

@@ -32,7 +32,7 @@ public sealed class HotKey(params Key[] keys) : Node
 
     private void OnKey(Key key, KeyModifiers held)
     {
-        if (held == With && keys.Contains(key) && Stage.Input.Focus is not { TakesText: true })
+        if (held == With && keys.Contains(key) && Stage.Input is { Focus: not { TakesText: true }, IsWriting: false })
             Press();
     }
 
