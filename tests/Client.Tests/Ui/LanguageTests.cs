@@ -2,8 +2,11 @@ using System.Globalization;
 using System.Text;
 using System.Text.Json;
 using System.Text.RegularExpressions;
+using Ruzizezare.Client.Cards;
+using Ruzizezare.Client.Modes.Tournaments;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Protocol.Game;
 
 namespace Ruzizezare.Client.Tests.Ui;
 
@@ -35,6 +38,20 @@ public partial class LanguageTests
         Assert.False(driver.Stage.IsRightToLeft);
         Assert.Equal(2, changes);
         Assert.Equal(["ar", "en"], sent);
+    }
+
+    /// <summary>Dice, places and bots are called by plain words, and some of these are names of people, too.</summary>
+    [Fact]
+    public void NobodysNameIsTranslated()
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
+        LocaleManager.I.UpdateCurrLang("TR");
+        var bracket = driver.Add(new TournamentMatchingScreen());
+        bracket.AddPlayer(new PlayerInfo { id = "1", name = "Ruby", tournamentStatus = TournamentStatus.Qualifier }, animate: false, getOldIndex: false, timeLeft: 30);
+        driver.Add(new SendDiceScrollItem()).SetInfo(new() { name = "Ruby", level = 3 });
+        driver.Run(1);
+        LocaleManager.I.UpdateCurrLang("DE");
+        Assert.Equal(2, driver.Stage.Root.FindAll<Label>().Count(static label => label.Text == "Ruby"));
     }
 
     [Fact]

@@ -133,9 +133,13 @@ public sealed partial class RezezErerModal
         SetSenderInfo();
     }
 
-    private void ShowSender(string name, PlayerMiniInfo player)
+    /// <param name="word">For one who has no name of his own, or none that is known yet.</param>
+    private void ShowSender(PlayerMiniInfo player, string? word = null)
     {
-        senderName.SetLocaleText(name);
+        if (word != null)
+            senderName.SetLocaleText(word);
+        else
+            senderName.SetPlayerName(player.name ?? "");
         senderProfile.Initialise(player);
     }
 

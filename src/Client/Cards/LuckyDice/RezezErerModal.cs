@@ -127,15 +127,15 @@ public sealed partial class RezezErerModal : BaseModal
         senderGameCode = sender;
         if (ConfigManager.I.GetConfig<ZidaVuvaConfig>().FindBot(sender) is { } bot)
         {
-            ShowSender(bot.Name ?? "A_FRIEND", new() { gameCode = sender, avatarID = bot.AvatarID });
+            ShowSender(new() { gameCode = sender, avatarID = bot.AvatarID }, bot.Name ?? "A_FRIEND");
             return;
         }
-        ShowSender("A_FRIEND", new() { gameCode = sender });
+        ShowSender(new() { gameCode = sender }, "A_FRIEND");
         if (sender != "")
             ProfileManager.I.WhenKnown(sender, profile =>
             {
                 if (profile?.GetPlayerMiniInfo() is { name.Length: > 0 } player && senderGameCode == sender)
-                    ShowSender(player.name!, player);
+                    ShowSender(player);
             });
     }
 }

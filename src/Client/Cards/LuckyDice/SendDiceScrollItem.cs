@@ -37,7 +37,10 @@ public sealed class SendDiceScrollItem : AbstractBaseScrollItem<SendDiceScrollDa
     public override void SetInfo(SendDiceScrollData data)
     {
         Surface = new PanelSlice(data.isFirst, data.isLast);
-        displayName.SetLocaleText(data.name);
+        if (data.uniqueId == RezezErerManager.RezezErerBotGameCode)
+            displayName.SetLocaleText(data.name);
+        else
+            displayName.SetPlayerName(data.name);
         profileHolder.Initialise(data.GetPlayerMiniInfo());
         levelText.Active = data.level > 0 || data.uniqueId == RezezErerManager.RezezErerBotGameCode;
         levelText.SetLocaleText(data.level > 0 ? FormattableString.Invariant($"{LocaleManager.I.GetLocaleString("LEVEL")} {data.level}") : "HOUSE_FRIEND");

@@ -52,7 +52,8 @@ internal sealed class TournamentSeat : Pressable
     {
         Player = null;
         (picture.Active, overlay.Active, search.Active) = (false, false, true);
-        Write("WAITING", Plaque.Plain);
+        playerName.SetLocaleText("WAITING");
+        Wear(Plaque.Plain);
     }
 
     public void Seat(PlayerInfo player, bool arrives)
@@ -60,7 +61,8 @@ internal sealed class TournamentSeat : Pressable
         Player = player;
         (picture.Active, overlay.Active, search.Active) = (true, false, false);
         Dress(picture, player);
-        Write(player.name ?? "", player.playerType == PlayerType.Self ? Plaque.Own : Plaque.Plain);
+        playerName.SetPlayerName(player.name ?? "");
+        Wear(player.playerType == PlayerType.Self ? Plaque.Own : Plaque.Plain);
         picture.Scale = Vector2.One;
         if (!arrives)
             return;
@@ -83,7 +85,7 @@ internal sealed class TournamentSeat : Pressable
         overlay.Alpha = animate ? 0 : 1;
         if (animate)
             overlay.FadeTo(1, GreySeconds);
-        Write(player.name ?? "", Plaque.Out);
+        Wear(Plaque.Out);
     }
 
     /// <summary>Another picture of the same player, of the same size.</summary>
@@ -106,9 +108,8 @@ internal sealed class TournamentSeat : Pressable
             avatar.Level = 0;
     }
 
-    private void Write(string text, Plaque look)
+    private void Wear(Plaque look)
     {
-        playerName.SetLocaleText(text);
         playerName.Style = letters with { Color = look.Letters };
         plaque.Surface = look;
     }

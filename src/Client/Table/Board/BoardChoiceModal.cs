@@ -56,7 +56,7 @@ public sealed class BoardChoiceModal : BaseModal
             Size = new Vector2(236, 292);
             Picture = new Sprite(Addresses.GetBoardSkinIconAddress(CurrentBoard.GetAssetPrefix(board.Id))) { Size = new Vector2(200, 210) };
             Title = CurrentBoard.Find(board.Id).DisplayName ?? "PLAIN_BOARD";
-            Note = board.Player.name ?? "";
+            Owner = board.Player.name ?? "";
             Clicked += () =>
             {
                 AudioManager.I.PlayClickEffect();

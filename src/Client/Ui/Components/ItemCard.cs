@@ -33,6 +33,16 @@ public class ItemCard : Node, IClickable
         }
     }
 
+    /// <summary>The player whose it is, in place of the note.</summary>
+    public string Owner
+    {
+        set
+        {
+            note.SetPlayerName(value);
+            note.Active = value.Length > 0;
+        }
+    }
+
     public Rarity Rarity { get; set => Change(ref field, value); }
     public bool Chosen { get; set => Change(ref field, value); }
     public bool Locked { get; set => Change(ref field, value); }

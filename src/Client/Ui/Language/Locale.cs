@@ -8,6 +8,7 @@ public class Locale : Label
 {
     private (string Search, string Replace)[] values = [];
     private Lang lang = Lang.Null;
+    private bool isName;
 
     public Locale()
     {
@@ -19,8 +20,14 @@ public class Locale : Label
 
     public void SetLocaleText(string tag, params (string Search, string Replace)[] values)
     {
-        LocaleTag = tag;
-        this.values = values;
+        (LocaleTag, this.values, isName) = (tag, values, false);
+        Rewrite();
+    }
+
+    /// <summary>A player's name stands here as he wrote it, also if it is a key: people are called Ruby or Captain, too.</summary>
+    public void SetPlayerName(string name)
+    {
+        (LocaleTag, values, isName) = (name, [], true);
         Rewrite();
     }
 
@@ -36,8 +43,8 @@ public class Locale : Label
     {
         var language = LocaleManager.I;
         lang = language.GetCurrLang();
-        Text = language.GetLocaleString(LocaleTag, values);
+        Text = isName ? LocaleTag : language.GetLocaleString(LocaleTag, values);
         // A sentence may begin with a foreign name, so its first letter says nothing; what is not translated is on its own.
-        RightToLeft = StringTable.BuiltIn.IsTranslated(LocaleTag, lang.Code()) ? lang.RunsRightToLeft() : null;
+        RightToLeft = !isName && StringTable.BuiltIn.IsTranslated(LocaleTag, lang.Code()) ? lang.RunsRightToLeft() : null;
     }
 }
