@@ -179,6 +179,16 @@ public class HelperTests
             Encoding.UTF8.GetString(WireCodec.Write(sent!)));
     }
 
+    /// <summary>Names of friends and countries. Turkish has two letters i, and not every keyboard has both.</summary>
+    [Theory]
+    [InlineData("Irmak", "ırmak")]
+    [InlineData("Irmak", "irm")]
+    [InlineData("Barış", "baris")]
+    [InlineData("Barış", "BARIŞ")]
+    [InlineData("İzlanda", "izlanda")]
+    public void ANameIsFoundHoweverItsLettersAreWritten(string name, string written) =>
+        Assert.Equal((true, true), (StringHelper.IsFoundBy(name, written), StringHelper.IsBegunBy(name, written)));
+
     private sealed class Noon : TimeProvider
     {
         public override DateTimeOffset GetUtcNow() => new(2025, 3, 2, 12, 0, 0, 7, TimeSpan.Zero);

@@ -4,6 +4,8 @@ namespace Ruzizezare.Client.Core;
 
 public static class StringHelper
 {
+    private const CompareOptions Loosely = CompareOptions.IgnoreCase | CompareOptions.IgnoreNonSpace;
+
     /// <summary>The text before the first occurrence of <paramref name="stopAt"/>, or nothing if there is none.</summary>
     public static string GetUntilOrEmpty(string text, string stopAt) =>
         text.IndexOf(stopAt, StringComparison.Ordinal) is > 0 and var end ? text[..end] : "";
@@ -12,8 +14,13 @@ public static class StringHelper
     public static bool AreAllCharsNumericals(string str) => int.TryParse(str, CultureInfo.InvariantCulture, out _);
 
     /// <summary>Whether a player who writes this may mean that name. Accents, capitals and blanks around it do not matter; nothing written means all.</summary>
-    public static bool IsFoundBy(string name, string written) =>
-        CultureInfo.InvariantCulture.CompareInfo.IndexOf(name, written.Trim(), CompareOptions.IgnoreCase | CompareOptions.IgnoreNonSpace) >= 0;
+    public static bool IsFoundBy(string name, string written) => CultureInfo.InvariantCulture.CompareInfo.IndexOf(Dot(name), Dot(written.Trim()), Loosely) >= 0;
+
+    /// <summary>Whether the name also begins so.</summary>
+    public static bool IsBegunBy(string name, string written) => CultureInfo.InvariantCulture.CompareInfo.IsPrefix(Dot(name), Dot(written.Trim()), Loosely);
+
+    /// <summary>Turkish has an i without a dot. It is a letter of its own, but people write it with one where their keyboard lacks it, and both have capitals that look like ours.</summary>
+    private static string Dot(string text) => text.Replace('ı', 'i');
 
     /// <summary>From 0, nothing alike, to 1, the same.</summary>
     public static float GetSimilarityInSearch(string searchString, string actualString)

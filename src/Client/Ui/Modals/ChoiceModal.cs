@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
@@ -78,13 +77,11 @@ public abstract class ChoiceModal : BaseModal
     /// <summary>Names that begin with what was written come before those that only hold it. Accents and capitals do not matter.</summary>
     private void ShowFound()
     {
-        const CompareOptions loosely = CompareOptions.IgnoreCase | CompareOptions.IgnoreNonSpace;
-        var compare = CultureInfo.CurrentCulture.CompareInfo;
         var wanted = search.Text.Trim();
         scrollView.SetData(
             from choice in choices
-            where wanted == "" || compare.IndexOf(choice.Name, wanted, loosely) >= 0
-            orderby wanted != "" && !compare.IsPrefix(choice.Name, wanted, loosely)
+            where StringHelper.IsFoundBy(choice.Name, wanted)
+            orderby !StringHelper.IsBegunBy(choice.Name, wanted)
             select new ChoiceData(this, choice));
     }
 
