@@ -6,10 +6,13 @@ using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Platform;
 using Ruzizezare.Protocol.Rewards;
+using Ruzizezare.Rules;
+using Ruzizezare.Server;
+using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Play.Table;
 
-/// <summary>The winner of a game watches the clip that its end offers him.</summary>
+/// <summary>What the end of a game offers to whoever watches a clip.</summary>
 public class ClipTests
 {
     private const long Stake = 100;
@@ -75,6 +78,38 @@ public class ClipTests
             else
                 winner.Click<Button>(static button => button is { Name: "CloseAd", InvitesClick: true }, "the clip away");
         }
+    }
+
+    /// <summary>He has lost his last gold at a table that one clip does not pay for.</summary>
+    [Theory]
+    [InlineData(GameMode.Public, 1000, false)]
+    [InlineData(GameMode.Public, 1000, true)]
+    [InlineData(GameMode.ZidaVuva, 250, false)]
+    public async Task AClipForTheNextGameLeadsToOne(GameMode mode, long stake, bool isAllIn)
+    {
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 1, HasAdverts = true, IsDevelopment = true });
+        using var player = new TablePlayer(server, seed: 1);
+        new ServerView(server).Spend(player.Device, gold: player.Purse.Gold - stake);
+        player.Do(() => GameManager.I.Init(new GameConfiguration
+        {
+            gameMode = mode,
+            gameType = GameType.Dudar,
+            roomType = RoomType.Classic,
+            roomCost = stake,
+            isAllInBet = isAllIn,
+            isRemoteGame = true,
+            showMatchingScreen = false,
+            zidaVuvaGameConfig = mode == GameMode.ZidaVuva ? new() { ArenaID = 1, BotID = 2, BotKey = "AN1_B2", BotLevel = 2 } : null,
+        }));
+        // He is not there, and the server's clock ends the game.
+        player.WaitFor(static () => GameManager.I.gameState == GameState.Over, "for the end");
+        player.ClickUntil<Button>(static button => button is { Name: "Next", InvitesClick: true }, static () => ModalManager.I.IsModalOpenByName(ModalNames.RewardedAdModal), "to be offered a clip");
+        player.Click<Button>(static button => button is { Name: "Watch", InvitesClick: true }, "the clip");
+        player.WaitFor(static () => AdsManager.I.AdsOpen > 0, "for the clip to open");
+        player.Live(HouseAds.Seconds + .5);
+        player.Click<Button>(static button => button is { Name: "CloseAd", InvitesClick: true }, "the clip away");
+        player.ClickUntil<Button>(static button => button is { Name: "Next", Text: "NEXT", InvitesClick: true }, static () => GameManager.I.gameState == GameState.Active, "for the next game");
+        Assert.Equal(Stake, player.Look(static game => game.gameConfig.roomCost));
     }
 
     private static void AskForRematch(TablePlayer player) => player.Click<Button>(static button => button is { Name: "Rematch", InvitesClick: true }, "to want a rematch");

@@ -40,8 +40,8 @@ public sealed partial class LowGoldModal
             return;
         if (!isBought)
         {
-            // A clip has paid for the game meanwhile.
-            if (container.TakesInput && Gold >= goldNeeded)
+            // A clip has paid for the game meanwhile, or for one at the cheapest table.
+            if (container.TakesInput && (Gold >= goldNeeded || isClipOffered && !IsBroke))
                 base.CloseModal();
             return;
         }

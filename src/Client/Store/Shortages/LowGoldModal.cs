@@ -13,6 +13,7 @@ public sealed partial class LowGoldModal : BaseModal
 
     private LowGoldModalData wanted = new(new());
     private long goldNeeded;
+    private bool isClipOffered;
 
     private static bool IsBroke => Gold < GameStakes.GetLowestBet();
 
@@ -30,7 +31,8 @@ public sealed partial class LowGoldModal : BaseModal
         CancelCalls(nameof(RequestLowGoldPack));
         Every(AskAgainAfter, RequestLowGoldPack, firstAfter: 0, name: nameof(RequestLowGoldPack), realTime: true);
         // After a game the next one is a clip away, and money only comes after that.
-        if (IsBroke && !GameHelper.IsActiveScene(SceneNames.Home))
+        isClipOffered = IsBroke && !GameHelper.IsActiveScene(SceneNames.Home);
+        if (isClipOffered)
             OfferClip();
     }
 

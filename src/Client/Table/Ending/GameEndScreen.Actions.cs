@@ -6,6 +6,7 @@ using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Game;
+using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Table;
 
@@ -122,7 +123,19 @@ public sealed partial class GameEndScreen
                 return;
             }
         }
-        Kind.PlayNext(gameConfiguration);
+        var next = FindNextGame();
+        GameKinds.Of(next).PlayNext(next);
+    }
+
+    /// <summary>One like the last. But for a user who had no gold left a clip may have paid, and that is enough for the cheapest table.</summary>
+    private GameConfiguration FindNextGame()
+    {
+        if (!hasClipPaid || gameConfiguration is not ({ gameMode: GameMode.Public, suiteType: SuiteType.Regular } or { gameMode: GameMode.ZidaVuva or GameMode.Puzzles })
+            || User?.gold >= gameConfiguration.GetBetOption().betAmount)
+            return gameConfiguration;
+        var next = new GameConfiguration { gameMode = GameMode.Public, gameType = gameConfiguration.gameType, roomType = gameConfiguration.roomType, isRemoteGame = true };
+        next.roomCost = next.GetBetConfig().GetBetOptions()[0].betAmount;
+        return next;
     }
 
     /// <summary>The key for it works as soon as the button does; before that it shows all at once, like a click.</summary>
@@ -194,7 +207,7 @@ public sealed partial class GameEndScreen
     {
         StopRoutine(nameof(TextCounter));
         if (gameConfiguration is { isRemoteGame: true })
-            nextButton.Text = Kind.NextGame ?? "";
+            nextButton.Text = GameKinds.Of(FindNextGame()).NextGame ?? "";
     }
 
     private void LetOpponentSpeak()

@@ -3,6 +3,7 @@ using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Platform;
 using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Table;
@@ -17,7 +18,7 @@ public sealed partial class GameEndScreen : BaseComponent, IGameEndScreen, IClic
     private GameData gameData = null!;
     private GameEnd gameEnd = null!;
     private PlayerData selfPlayer = null!, opponentPlayer = null!;
-    private bool selfWon, initialized;
+    private bool selfWon, initialized, hasClipPaid;
 
     private static GameManager Manager => GameManager.I;
     private static UserData? User => UserManager.I.userData;
@@ -47,6 +48,14 @@ public sealed partial class GameEndScreen : BaseComponent, IGameEndScreen, IClic
             CancelAutoNextMatch();
         };
         eventsToListen[EventType.ConsumableUpdated] = _ => ShowPurse();
+        eventsToListen[EventType.AdReward] = data =>
+        {
+            data.GetValue(out AdRewardAck ack);
+            if (ack is not { errorCode: 0, rewardType: (int)AdRewardType.LowBalance })
+                return;
+            hasClipPaid = true;
+            CancelAutoNextMatch(); // and names the game that it has paid for
+        };
         eventsToListen[EventType.LocaleChange] = _ => Arrange();
     }
 
@@ -60,7 +69,7 @@ public sealed partial class GameEndScreen : BaseComponent, IGameEndScreen, IClic
         // It may still be on its way out, when the server tells of the same end again.
         motion?.Kill();
         (gameConfiguration, gameData, gameEnd, selfPlayer, opponentPlayer) = (config, game, result, self, opponent);
-        selfWon = self.rank == 1;
+        (selfWon, hasClipPaid) = (self.rank == 1, false);
         ModalManager.I.CloseAllModals(excludeStubborn: true);
         // What else there is to tell comes after the result.
         WaitlistManager.I.tempPause = true;
