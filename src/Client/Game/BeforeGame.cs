@@ -1,3 +1,4 @@
+using Ruzizezare.Client.Ui;
 using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Game;
@@ -27,4 +28,20 @@ public static class BeforeGame
         if (!hasOffered)
             start();
     }
+
+    /// <summary>Such a game costs all the gold that the player has.</summary>
+    public static void AskToGoAllIn(Action start) => ModalManager.I.OpenCommonModal(new CommonModalParams
+    {
+        heading = "GO_ALL_IN",
+        message = "ALL_IN_CONFIRM_BODY",
+        stubborn = true,
+        greenBtnName = "ALL_IN",
+        greenBtnAction = _ =>
+        {
+            start();
+            ModalManager.I.CloseCommonModal();
+        },
+        redBtnName = "NOPE",
+        redBtnAction = static _ => ModalManager.I.CloseCommonModal(),
+    });
 }

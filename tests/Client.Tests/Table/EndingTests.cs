@@ -2,8 +2,10 @@ using System.Globalization;
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Platform;
 using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Store;
 using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Tests.Core;
+using Ruzizezare.Client.Tests.Store;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Game;
@@ -237,6 +239,33 @@ public sealed class EndingTests : IDisposable
         driver.Live(10);
         Assert.True(end.Active);
         driver.Click(end.Find<Button>("Next")!);
+        driver.LiveUntil(() => GameManager.I.gameState == GameState.Active, "There is no next game.");
+    });
+
+    /// <summary>He has lost everything, and buys a fresh start. The next game would cost all of that again.</summary>
+    [Fact]
+    public Task WhoeverBuysGoldAfterGoingAllInIsAskedBeforeHeStakesItAll() => OnlineStage.PlayAsync(folder, server, driver =>
+    {
+        var user = UserManager.I.userData!;
+        var game = Configure(0, 1);
+        (game.isAllInBet, game.roomCost) = (true, user.gold);
+        GameManager.I.Init(game);
+        var next = driver.PlayToTheEnd().Find<Button>("Next")!;
+        driver.Skip();
+        driver.Click(next);
+        driver.Live(1);
+        ModalManager.I.CloseModalByName(ModalNames.RewardedAdModal);
+        driver.Buy(driver.Stage.Root.Find<LowGoldModal>()!.Find<BuyButton>()!);
+        driver.LiveUntil(() => user.gold > 0 && !ModalManager.I.IsModalOpen(), "There is no fresh start.");
+        var gold = user.gold;
+        foreach (var answer in new[] { "NOPE", "ALL_IN" })
+        {
+            driver.Live(1);
+            driver.Click(next);
+            driver.Live(2);
+            Assert.Equal((GameState.Over, gold), (GameManager.I.gameState, user.gold));
+            driver.Click(driver.Stage.Root.Find<CommonModal>()!.FindAll<Button>().Single(button => button.Text == answer));
+        }
         driver.LiveUntil(() => GameManager.I.gameState == GameState.Active, "There is no next game.");
     });
 

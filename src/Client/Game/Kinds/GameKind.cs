@@ -90,12 +90,21 @@ public class GameKind
     public virtual void PlayNext(GameConfiguration last)
     {
         FirebaseManager.LogEvent("game_new_match");
-        if (last.isAllInBet)
-            last.roomCost = UserManager.I.userData!.gold;
         if (!CanPay(last, "game_end", afterAllIn: last.isAllInBet))
             return;
-        (last.matchType, last.gameStartSource, last.roomId) = (MatchType.None, GameStartSource.NextButton, "");
-        BeforeGame.Start(last, () => PlayAnother(last));
+        // Who has lost everything has come by new gold since, and may have paid for it.
+        if (last.isAllInBet && Manager.LastRank != 1)
+            BeforeGame.AskToGoAllIn(Begin);
+        else
+            Begin();
+
+        void Begin()
+        {
+            if (last.isAllInBet)
+                last.roomCost = UserManager.I.userData!.gold;
+            (last.matchType, last.gameStartSource, last.roomId) = (MatchType.None, GameStartSource.NextButton, "");
+            BeforeGame.Start(last, () => PlayAnother(last));
+        }
     }
 
     /// <summary>Leads to the same game once more, against the same opponent.</summary>

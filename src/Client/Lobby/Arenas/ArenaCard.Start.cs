@@ -26,25 +26,10 @@ public sealed partial class ArenaCard
         if (!view.CanPay(stake))
             ModalManager.I.OpenLowGoldModal(config, "lobby");
         else if (stake.isAllInBet)
-            CheckForAllInCondition(() => StartGameFromConfig(config));
+            BeforeGame.AskToGoAllIn(() => StartGameFromConfig(config));
         else
             StartGameFromConfig(config);
     }
-
-    private static void CheckForAllInCondition(Action next) => ModalManager.I.OpenCommonModal(new CommonModalParams
-    {
-        heading = "GO_ALL_IN",
-        message = "ALL_IN_CONFIRM_BODY",
-        stubborn = true,
-        greenBtnName = "ALL_IN",
-        greenBtnAction = _ =>
-        {
-            next();
-            ModalManager.I.CloseCommonModal();
-        },
-        redBtnName = "NOPE",
-        redBtnAction = static _ => ModalManager.I.CloseCommonModal(),
-    });
 
     private static void StartGameFromConfig(GameConfiguration config)
     {
