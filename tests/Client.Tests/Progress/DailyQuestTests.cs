@@ -1,5 +1,6 @@
 using Ruzizezare.Client.Progress;
 using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Tests.Lobby;
 using Ruzizezare.Client.Tests.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
@@ -80,5 +81,31 @@ public sealed class DailyQuestTests
         UserManager.I.UpdateXp((int)ConfigManager.I.GetConfig<LevelConfig>().GetMinXpForLevel(FeatureManager.I.GetFeatureUnlockLevel(FeatureType.DAILY_TASKS)));
         EventManager.I.TriggerEvent(EventType.ShowDailyQuestProgressNotifs);
         driver.WaitFor(static () => QuestInfo.GetPendingQuestNotifs().Count == 0);
+    }
+
+    /// <summary>He has looked at them, and there is nothing more to do about them now.</summary>
+    [Fact]
+    public void NewQuestsAreNoLongerCountedOnceTheirListWasOpen()
+    {
+        using var server = new ScriptedServer
+        {
+            User = new UserPayload
+            {
+                userId = "1",
+                coins = 5000,
+                xp = 100_000,
+                questsData = [.. new[] { "play_2", "win_3", "hit_8" }.Select(static quest => new QuestData { questID = quest, questState = QuestState.Active, maxProgress = 8, expiryTimeLeft = 9000 })],
+            },
+        };
+        using var driver = server.StartClient();
+        driver.Stage.Scenes.Load("LoadingScene");
+        driver.WaitFor(() => Badge() == 3);
+        ModalManager.I.OpenModal(ModalNames.DailyQuestModal);
+        driver.Run(1);
+        ModalManager.I.CloseModalByName(ModalNames.DailyQuestModal);
+        driver.Run(1);
+        Assert.Equal(0, Badge());
+
+        int? Badge() => driver.FindThing("quests")?.Find<ShelfThing>()!.Count;
     }
 }

@@ -28,10 +28,18 @@ public sealed class DailyQuestManager : Singleton<DailyQuestManager>
     /// <summary>The player leaves the lobby: what was new is so no more.</summary>
     public void EndVisit() => seenBefore = null;
 
+    /// <summary>The player looks at the list: nothing on it is new to him any more.</summary>
+    public void MarkAsSeen()
+    {
+        SetSeenQuestIDs();
+        seenBefore = null;
+        EventManager.I.TriggerEvent(EventType.DailyQuestNotifUpdate);
+    }
+
     /// <summary>Open quests that the player has seen on the list or counted on the badge.</summary>
     public static string[] GetSeenQuestIDs() => GamePrefs.GetString(Prefs.SeenQuests).Split(',', StringSplitOptions.RemoveEmptyEntries);
 
-    public static void SetSeenQuestIDs()
+    private static void SetSeenQuestIDs()
     {
         GamePrefs.SetString(Prefs.SeenQuests, string.Concat(I.questsData.Where(static quest => quest.questState == QuestState.Active).Select(static quest => quest.questID + ",")));
         GamePrefs.Flush();

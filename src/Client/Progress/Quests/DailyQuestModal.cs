@@ -34,7 +34,7 @@ public sealed partial class DailyQuestModal : BaseModal
         leaving = 0;
         asked.Clear();
         ShowQuests(DailyQuestManager.I.GetQuestData());
-        DailyQuestManager.SetSeenQuestIDs();
+        DailyQuestManager.I.MarkAsSeen();
         QuestInfo.SetPendingQuestNotifs([]);
         if (rows.Count == 0)
             AskForQuests();
@@ -78,7 +78,7 @@ public sealed partial class DailyQuestModal : BaseModal
         if (gone.Count > 0)
             return;
         ShowQuests(quests);
-        DailyQuestManager.SetSeenQuestIDs();
+        DailyQuestManager.I.MarkAsSeen();
     }
 
     private void Leave(DailyQuestItem row)
