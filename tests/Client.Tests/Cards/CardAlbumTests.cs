@@ -144,6 +144,32 @@ public sealed class CardAlbumTests : IDisposable
         Assert.True(end.IsActive);
     });
 
+    /// <summary>At a game's end his packs may open before anybody has asked for the album, which knows of his stars.</summary>
+    [Fact]
+    public async Task ThePacksShowTheStarsThatThePlayerHas()
+    {
+        var stars = 0;
+        await OnlineStage.PlayAsync(folder, settings, driver =>
+        {
+            for (var set = 1; set < AlbumLimits.Sets; set++)
+                Tester.Change(new() { ccSetToUnlock = set, ccPacksToAdd = 5 });
+            driver.LiveUntil(static () => Cards.Album.GetTotalUnopenedPacksCount() > 5, "The packs don't come.");
+            while (Cards.Album.Stars == 0)
+            {
+                CardRequests.OpenPack(Cards.Album.unopenedPacksCounts!.First(static type => type.Value > 0).Key, ModalManager.I, static () => { });
+                driver.Live(1);
+            }
+            stars = Cards.Album.Stars;
+        });
+        await OnlineStage.PlayAsync(folder, settings, driver =>
+        {
+            ModalManager.I.OpenModal(nameof(PackModal));
+            driver.LiveUntil(static () => Cards.IsAlbumHere, "The album doesn't come.");
+            driver.Live(1);
+            Assert.Contains($"{stars}/{CardCollectionManager.Table.starsRequiredForWildCard}", driver.Stage.Root.Find<PackModal>()!.FindAll<Label>().Select(static label => label.ShownText));
+        });
+    }
+
     /// <summary>Its end finds the player in the album. He is told, and sees the next one once.</summary>
     [Fact]
     public Task TheNextAlbumFollows()

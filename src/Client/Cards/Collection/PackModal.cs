@@ -32,6 +32,12 @@ public sealed partial class PackModal : BaseModal
             moment = Moment.Revealing;
             Reveal(opened = pack);
         };
+        // The album with the player's stars may come only now, and more packs.
+        eventsToListen[EventType.OnCardCollectionDataUpdate] = _ =>
+        {
+            if (moment == Moment.Choosing)
+                ShowPacks();
+        };
     }
 
     public override void Initialize(ModalData? data)
