@@ -7,7 +7,9 @@ using Ruzizezare.Client.Vip;
 using Ruzizezare.Play.Table;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Server;
+using Ruzizezare.Server.Progress;
 using Ruzizezare.Worlds;
+using DailyLogin = Ruzizezare.Client.Progress.DailyLogin;
 
 namespace Ruzizezare.Play.Progress;
 
@@ -113,6 +115,24 @@ public class DailyRewardTests
             player.Live(1);
             Assert.False(player.Reads("Something went wrong"));
         }
+    }
+
+    /// <summary>None of yesterday's is left whose time could run out.</summary>
+    [Fact]
+    public async Task WhoeverHasDoneAllHisQuestsHearsOfTheNextOnesAtMidnight()
+    {
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 1, Clock = new Later { Hours = new(11, 59, 20) } });
+        var view = new ServerView(server);
+        await Task.Factory.StartNew(() =>
+        {
+            using var player = new OnlinePlayer(server, seed: 1);
+            player.SignIn();
+            view.Change(player.Device, static (books, account) => books.Change<QuestRecord>(account, static record => record.Quests.Clear()));
+            player.SignInAgain();
+            Assert.Empty(DailyQuestManager.I.GetQuestData());
+            player.LiveFor(60);
+            Assert.NotEmpty(DailyQuestManager.I.GetQuestData());
+        }, TaskCreationOptions.LongRunning);
     }
 
     private static DailyLogin Today => UserManager.I.userData!.Part<DailyLogin>();

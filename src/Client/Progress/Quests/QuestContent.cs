@@ -17,6 +17,12 @@ internal sealed class QuestContent : IContent
         catalog.UserMessage<List<QuestData>>(UserPayloadURI.DailyQuestsData, Receive);
         catalog.UserMessage<List<QuestData>>(UserPayloadURI.UpdateExpiredQuestAck, Receive);
         catalog.UserMessage<ClaimQuestAck>(UserPayloadURI.ClaimQuestAck, static paid => UserManager.I.userData?.Part<DailyQuests>().Claim(paid));
+        // Whoever has done all that a day has brought has no quest left whose time could run out. He hears of the next ones when the next day begins.
+        catalog.ReadAlong<DailyLoginDataUpdate>("quests", UserPayloadURI.GetDailyLoginData, static _ =>
+        {
+            if (UserManager.I.userData != null && DailyQuestManager.I.GetQuestData().All(static quest => quest.questState == QuestState.Completed))
+                UserManager.I.AskForNews(UserPayloadURI.DailyQuestsData, static () => PayloadSender.Send(UserPayloadURI.DailyQuestsData));
+        });
         AddToLobby(catalog);
         AddToTable(catalog);
         // A slip of paper is pulled off a board.
