@@ -5,6 +5,7 @@ using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Client.Vip;
 using Ruzizezare.Play.Table;
+using Ruzizezare.Protocol.Progress;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Server;
 using Ruzizezare.Server.Progress;
@@ -132,6 +133,30 @@ public class DailyRewardTests
             Assert.Empty(DailyQuestManager.I.GetQuestData());
             player.LiveFor(60);
             Assert.NotEmpty(DailyQuestManager.I.GetQuestData());
+        }, TaskCreationOptions.LongRunning);
+    }
+
+    /// <summary>His line has broken in the middle of a turn, and the server has ended it for him.</summary>
+    [Fact]
+    public async Task WhatHasCountedForAQuestMeanwhileShowsWhenTheLineIsBack()
+    {
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 1 });
+        var (cable, view) = (new Cable(server), new ServerView(server));
+        await Task.Factory.StartNew(() =>
+        {
+            using var player = new OnlinePlayer(cable, seed: 1);
+            player.SignIn();
+            view.Change(player.Device, static (books, account) => books.Change<QuestRecord>(account, static record =>
+                record.Quests = [new() { questID = "hit_8", questType = QuestType.KillToken, questState = QuestState.Active, maxProgress = 8 }]));
+            player.SignInAgain();
+            cable.IsBroken = true;
+            cable.Cut();
+            player.LiveUntil(static () => !Network.IsConnected);
+            view.Change(player.Device, (books, account) => server.Get<Server.Progress.DailyQuests>().Count(QuestType.KillToken, 3, account, books));
+            cable.IsBroken = false;
+            player.LiveUntil(static () => Network.IsConnected);
+            player.CatchUp();
+            Assert.Equal(3, DailyQuestManager.I.GetQuestData().Single().currentProgress);
         }, TaskCreationOptions.LongRunning);
     }
 

@@ -33,6 +33,9 @@ public sealed class DailyQuests : PlayerPart
 
     public override void OnDeed(QuestType deed, long value) => ProgressQuest(deed, value);
 
+    /// <summary>The server may have ended his turn for him.</summary>
+    public override void OnReconnected() => Ask(UserPayloadURI.DailyQuestsData);
+
     public override void Count(double elapsed)
     {
         var (opens, ends) = (false, false);
