@@ -1,6 +1,7 @@
 using Ruzizezare.Protocol.Cards;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Server.Cards;
 using Ruzizezare.Server.Tests.Friends;
 using Ruzizezare.Worlds;
 
@@ -50,6 +51,23 @@ public class LuckyDiceTests
         }
         await server.DisposeAsync();
         folder.Delete(recursive: true);
+    }
+
+    /// <summary>A new player's box is full with what the city has welcomed him with.</summary>
+    [Fact]
+    public async Task TheCitysReplyWaitsUntilThereIsRoomForIt()
+    {
+        await using var server = await World.StartAsync(Quick.Settings with { Haste = 1 });
+        using var player = await Player.EnterAsync(server, "device");
+        Assert.Equal([SendRezezErer.Baker], await SendAsync(player, SendRezezErer.Baker));
+        var due = FindReply();
+        World.Of(server).Pass(TimeSpan.FromMinutes(5));
+        Assert.Equal(due, FindReply()); // nobody looks for room again and again
+        await player.SendAsync(new UseRezezErerMessage { PayloadURI = UserPayloadURI.UseRezezErer, Payload = new() { info = player.User.rezezErers![0] } }, RouterHeader.User);
+        Assert.StartsWith(SendRezezErer.Baker, (await player.ExpectAsync<ReceiveRezezErerMessage>()).Payload!.sender, StringComparison.Ordinal);
+        Assert.Equal(3, (await player.SignInAsync()).rezezErers!.Length);
+
+        DateTimeOffset? FindReply() => server.Accounts.Change(static books => books.Read<LuckyDiceRecord>(books.FindByDevice("device")!.Id).ReplyAt);
     }
 
     /// <summary>Whom it has reached.</summary>

@@ -24,10 +24,10 @@ internal sealed class LuckyDiceBoxes(GameTables tables, ServerSettings settings)
     public LuckyDiceRecord Open(long account, Books books)
     {
         var record = books.Read<LuckyDiceRecord>(account);
-        if (record.ReplyAt is { } time && (time <= Now || time - Now > UntilReply)) // it never takes so long: the clock was ahead
+        if (record.ReplyAt is { } time && (time <= Now || time - Now > UntilReply) // it never takes so long: the clock was ahead
+            && Add(record, CityPlayer, GetCap(account, books)) is not null) // else it waits until there is room
         {
             record.ReplyAt = null;
-            Add(record, CityPlayer, GetCap(account, books));
             books.Write(account, record);
         }
         return record;
@@ -57,8 +57,19 @@ internal sealed class LuckyDiceBoxes(GameTables tables, ServerSettings settings)
     {
         sender.Sent[receiver] = Now;
         if (receiver == CityPlayer)
-            sender.ReplyAt = Now + UntilReply / settings.Haste;
+            AwaitReply(sender);
     }
+
+    /// <summary>One has been rolled. Whether the city's reply has waited for the room, and now comes.</summary>
+    public bool MakesWayForReply(LuckyDiceRecord record)
+    {
+        if (!(record.ReplyAt <= Now))
+            return false;
+        AwaitReply(record);
+        return true;
+    }
+
+    private void AwaitReply(LuckyDiceRecord record) => record.ReplyAt = Now + UntilReply / settings.Haste;
 
     private string? Add(LuckyDiceRecord record, string sender, int cap)
     {

@@ -37,6 +37,18 @@ internal sealed class LuckyDiceGifts(AccountStore accounts, LuckyDiceBoxes boxes
         return [];
     }
 
+    /// <summary>A player who isn't there then finds it at the next sign-in.</summary>
+    public void ReplyLater(long account) => new Alarm(settings.Clock, replies).Set(LuckyDiceBoxes.UntilReply / settings.Haste + TimeSpan.FromMilliseconds(50), () =>
+    {
+        var news = accounts.Change(books =>
+        {
+            var before = books.Read<LuckyDiceRecord>(account).Held.Count;
+            return boxes.Open(account, books).Held.Skip(before).ToArray();
+        });
+        foreach (var entry in news)
+            Tell(account, entry);
+    });
+
     public Task StopAsync() => replies.StopAsync();
 
     /// <summary>The friends that it has reached.</summary>
@@ -86,16 +98,4 @@ internal sealed class LuckyDiceGifts(AccountStore accounts, LuckyDiceBoxes boxes
 
     private void Tell(long account, string entry) =>
         clients.Find(account)?.Send(new ReceiveRezezErerMessage { RouterHeader = RouterHeader.SendRezezErer, Payload = new() { sender = entry } });
-
-    /// <summary>A player who isn't there then finds it at the next sign-in.</summary>
-    private void ReplyLater(long account) => new Alarm(settings.Clock, replies).Set(LuckyDiceBoxes.UntilReply / settings.Haste + TimeSpan.FromMilliseconds(50), () =>
-    {
-        var news = accounts.Change(books =>
-        {
-            var before = books.Read<LuckyDiceRecord>(account).Held.Count;
-            return boxes.Open(account, books).Held.Skip(before).ToArray();
-        });
-        foreach (var entry in news)
-            Tell(account, entry);
-    });
 }

@@ -9,7 +9,7 @@ using Ruzizezare.Server.Users;
 namespace Ruzizezare.Server.Cards;
 
 /// <summary>Rolls lucky dice. Three rolls make a series, which pays by what it shows.</summary>
-internal sealed class LuckyDiceRolls(AccountStore accounts, LuckyDiceBoxes boxes, GameTables tables) : IFeature, IUserRecordPart, ITesterPart
+internal sealed class LuckyDiceRolls(AccountStore accounts, LuckyDiceBoxes boxes, LuckyDiceGifts gifts, GameTables tables) : IFeature, IUserRecordPart, ITesterPart
 {
     private const int MostForTesters = 50;
 
@@ -43,6 +43,8 @@ internal sealed class LuckyDiceRolls(AccountStore accounts, LuckyDiceBoxes boxes
         var dice = boxes.Open(account, books);
         if (!dice.Held.Remove(entry))
             return Answer(dice.Faces, RequestError.Refused);
+        if (boxes.MakesWayForReply(dice))
+            gifts.ReplyLater(account);
         var faces = dice.Faces;
         var place = Array.IndexOf(faces, 0);
         faces[place] = books.Secrets.Next(1, 7);
