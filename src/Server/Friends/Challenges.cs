@@ -15,7 +15,7 @@ namespace Ruzizezare.Server.Friends;
 internal sealed class Challenges(Clients clients, PushLines push) : IUserRecordPart
 {
     private readonly Gate gate = new(GateOrder.Last);
-    private readonly List<(long Friend, Invite Invite)> open = [];
+    private readonly List<(long Friend, Invite Invite, bool IsDeclined)> open = [];
 
     /// <summary>Brings an invitation, and later what has become of the room. False for a friend who knows of it already.</summary>
     public bool Bring(long friend, Invite invite, Room room)
@@ -25,13 +25,21 @@ internal sealed class Challenges(Clients clients, PushLines push) : IUserRecordP
         {
             isNew = open.RemoveAll(challenge => challenge.Friend == friend && challenge.Invite.roomId == invite.roomId) == 0;
             if (isNew)
-                room.WhenClosed(isTimeOver => End(friend, invite.roomId!, isTimeOver));
-            open.Add((friend, invite));
+                room.WhenClosed(isTimeOver => End(friend, room, isTimeOver));
+            open.Add((friend, invite, IsDeclined: false));
         }
         if (clients.Find(friend) is { } connection && connection.Invitations.TryTake())
             connection.Send(new InviteMessage { RouterHeader = RouterHeader.Invite, Payload = invite });
         push.Send(friend, DescribeForAbsent(invite));
         return isNew;
+    }
+
+    /// <summary>A friend who does not want to is not asked again only because the host's line was away.</summary>
+    public void Decline(long friend, string room)
+    {
+        using (gate.Enter())
+            if (open.FindIndex(challenge => challenge.Friend == friend && challenge.Invite.roomId == room) is >= 0 and var place)
+                open[place] = open[place] with { IsDeclined = true };
     }
 
     /// <summary>Those that can still be accepted.</summary>
@@ -43,11 +51,15 @@ internal sealed class Challenges(Clients clients, PushLines push) : IUserRecordP
 
     public void AddTo(UserPayload record, Account account, Books books) => record.challenges = [.. Find(account.Id).Select(static invite => invite.ToChallenge())];
 
-    private void End(long friend, string room, bool isTimeOver)
+    private void End(long friend, Room room, bool isTimeOver)
     {
         using (gate.Enter())
-            open.RemoveAll(challenge => challenge.Friend == friend && challenge.Invite.roomId == room);
-        clients.Find(friend)?.Send(RouterHeader.User, UserPayloadURI.ChallengeStatus, new ChallengeStatusMessage { Payload = new() { roomID = room, delete = !isTimeOver } });
+        {
+            if (open.Exists(challenge => challenge.Friend == friend && challenge.Invite.roomId == room.Id && !challenge.IsDeclined))
+                room.WhenHostIsBack(again => Bring(friend, again, room));
+            open.RemoveAll(challenge => challenge.Friend == friend && challenge.Invite.roomId == room.Id);
+        }
+        clients.Find(friend)?.Send(RouterHeader.User, UserPayloadURI.ChallengeStatus, new ChallengeStatusMessage { Payload = new() { roomID = room.Id, delete = !isTimeOver } });
     }
 
     private static PayloadObject DescribeForAbsent(Invite invite) => new()

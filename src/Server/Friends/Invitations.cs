@@ -43,6 +43,7 @@ internal sealed class Invitations(Matchmaker matchmaker, AccountStore accounts, 
     private void Refuse(Connection connection, RejectPrivateChallenge refusal)
     {
         var gameCode = accounts.Change(books => books.Find(connection.Account)!.GameCode);
+        challenges.Decline(connection.Account, refusal.rejectedRoomID ?? "");
         if (matchmaker.FindRoom(refusal.rejectedRoomID ?? "") is { } room)
             room.Post(() => room.OnInviteRefused(gameCode));
     }

@@ -206,7 +206,7 @@ internal sealed partial class Matchmaker(AccountStore accounts, GameTables table
 
     private JoinError JoinById(Connection connection, string id, GameTerms terms)
     {
-        if (!rooms.TryGetValue(id, out var room))
+        if (!rooms.TryGetValue(id, out var room) || room.IsDeserted && room != roomOf.GetValueOrDefault(connection.Account))
         {
             connection.Slow(CostOfWrongCode); // or all codes could be tried while a player waits for a friend
             if (roomOf.GetValueOrDefault(connection.Account) is not { HasEnded: false, Kind.IsByInvitation: true } own || waiting.Contains(own))

@@ -11,6 +11,7 @@ internal sealed partial class Room
 
     private readonly long opened; // when
     private Action<bool>? closing;
+    private Action<Invite>? renewing;
 
     /// <summary>Seconds that are left to accept the challenge; 0 in a room that waits for as long as it takes, and in one whose host has gone again: nobody
     /// else may join the friend there.</summary>
@@ -46,6 +47,9 @@ internal sealed partial class Room
     /// <summary>Tells an invited friend that the invitation is over, and whether that is only because the time is over.</summary>
     public void WhenClosed(Action<bool> tell) => closing += tell;
 
+    /// <summary>Brings the friend another one, if it is over only because the host had gone.</summary>
+    public void WhenHostIsBack(Action<Invite> invite) => renewing += invite;
+
     /// <summary>Only a challenged friend can refuse. A host who would play with any friend goes on waiting.</summary>
     public void OnInviteRefused(string gameCode)
     {
@@ -73,5 +77,13 @@ internal sealed partial class Room
     {
         closing?.Invoke(isTimeOver);
         closing = null;
+    }
+
+    /// <summary>They have gone with the host, and he still waits for those friends.</summary>
+    private void RenewInvitations(Seat host)
+    {
+        (var renew, renewing) = (renewing, null);
+        if (renew != null && Invite(host) is { } invite)
+            renew(invite);
     }
 }

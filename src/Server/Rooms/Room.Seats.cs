@@ -10,7 +10,7 @@ internal sealed record Guest(PlayerInfo Card, long? Account = null, Connection? 
 // Coming and going.
 internal sealed partial class Room
 {
-    private static readonly TimeSpan timeToComeBack = TimeSpan.FromSeconds(20);
+    private static readonly TimeSpan timeToComeBack = TimeSpan.FromSeconds(20), timeToKeepCode = TimeSpan.FromMinutes(5);
 
     private bool isIntroduced; // the players have had the time to see each other
 
@@ -156,11 +156,28 @@ internal sealed partial class Room
         }
     });
 
+    /// <summary>Its only player has been away for a while, and no friend is to wait for him there. The matchmaker looks from outside.</summary>
+    public bool IsDeserted { get; private set; }
+
     private void AwaitReturn() => next.Set(timeToComeBack, () =>
+    {
+        // He has told friends the code, and may be carrying his laptop to them.
+        IsDeserted = Kind.IsByInvitation && Terms.ChallengedCode is null && Seats.Count() == 1;
+        if (!IsDeserted)
+        {
+            ForgetAbsent();
+            return;
+        }
+        // Whoever accepts one may leave a game of his own for it, and pay for that.
+        EndInvitations(isTimeOver: false);
+        next.Set(timeToKeepCode, ForgetAbsent);
+    });
+
+    private void ForgetAbsent()
     {
         foreach (var absent in Players.Where(static player => player.IsAway).ToArray())
             matchmaker.ForgetSearch(this, absent.Account!.Value);
-    });
+    }
 
     /// <summary>After the end a client asks for nothing when its line is back, and still has to hear whether the opponent wants another game.</summary>
     public void OnLineBack(Connection connection) => Post(() =>
@@ -216,8 +233,11 @@ internal sealed partial class Room
         }
         else
         {
+            var wasDeserted = IsDeserted;
             seat.IsAway = false;
             GoOnMatching();
+            if (wasDeserted)
+                RenewInvitations(seat);
         }
     }
 
@@ -274,7 +294,7 @@ internal sealed partial class Room
     {
         if (state != GameState.Matching)
             return;
-        isIntroduced = false;
+        isIntroduced = IsDeserted = false;
         if (Seats.Count() == 2 && Kind.MayBegin(this))
             // Who plays the same opponent again needs no introduction.
             next.Set(Pause(IsRematch ? 2 : Kind.GetIntroduction(Terms) + TimeForStars), EndIntroduction);

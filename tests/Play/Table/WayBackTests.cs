@@ -1,9 +1,13 @@
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Lobby;
+using Ruzizezare.Client.Table;
+using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Rules;
 using Ruzizezare.Server;
+using Ruzizezare.Server.Rooms;
+using Ruzizezare.Server.Tests;
 using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Play.Table;
@@ -37,6 +41,36 @@ public class WayBackTests
         player.ClickButton("OKAY");
         player.WaitToRead("Your last game is over");
         Assert.Equal(SceneNames.Home, player.Ask(static () => Stage.Current.Scenes.ActiveName));
+    }
+
+    /// <summary>He has told a friend the code, and carries his laptop to her with the lid shut. If it takes too long, he still doesn't read that a game is over.</summary>
+    [Theory]
+    [InlineData(3, true)]
+    [InlineData(7, false)]
+    public async Task WhoeverWaitsForAFriendStillHasHisRoomAfterMinutesWithoutALine(int minutes, bool isThere)
+    {
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 1 });
+        var cable = new Cable(server);
+        using var host = new TablePlayer(cable, seed: 1);
+        host.Do(static () => Stage.Current.Scenes.Load(SceneNames.Home));
+        host.Live(3);
+        host.Do(static () => PrivateGame.StartPrivateGame());
+        host.WaitFor(static () => GameManager.I.gameData?.roomId is { Length: > 0 }, "for the code");
+        var code = host.Look(static game => game.roomId);
+        cable.IsBroken = true;
+        cable.Cut();
+        host.Live(minutes * 60);
+        cable.IsBroken = false;
+        if (!isThere)
+        {
+            host.WaitToRead("This table has already closed.");
+            return;
+        }
+        host.WaitFor(static () => Client.Session.Network.IsConnected, "for the line");
+        using var friend = await Player.EnterAsync(server, "friend");
+        await friend.JoinAsync(new() { gameMode = GameMode.Private, gameType = GameType.Dudar, roomType = RoomType.Classic, roomId = code });
+        host.WaitFor(static () => GameManager.I.gameState == GameState.Active, "for the game");
+        Assert.Empty(host.Problems);
     }
 
     /// <summary>He was told that he could not join, so no game may begin behind his back, even if there are opponents.</summary>

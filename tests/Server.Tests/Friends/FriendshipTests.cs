@@ -220,6 +220,32 @@ public class FriendshipTests
         Assert.Empty(ben.User.challenges!);
     }
 
+    /// <summary>His room is kept for a while, but she may be in a game of her own, and would give that up for an empty table.</summary>
+    [Fact]
+    public async Task AnInvitationGoesWithTheHostWhoHasClosedTheProgram()
+    {
+        await using var server = await World.StartAsync(Quick.Settings);
+        using var ann = await Player.EnterAsync(server, "ann");
+        using var ben = await Player.EnterAsync(server, "ben");
+        using var cleo = await Player.EnterAsync(server, "cleo");
+        var room = (await ben.JoinAsync(Quick.PrivateGame())).roomId;
+        foreach (var friend in new[] { ann, cleo })
+        {
+            await ben.SendAsync(GamePayloadURI.GameInvite, new GameInviteMessage { Payload = new() { gameCode = friend.User.gameCode } });
+            await friend.ExpectAsync<InviteMessage>();
+        }
+        await cleo.SendAsync(new RejectChallengeMessage { PayloadURI = GamePayloadURI.RejectPrivateChallenge, Payload = new() { rejectedRoomID = room } });
+        ben.Dispose();
+        ann.Wait(TimeSpan.FromSeconds(30));
+        Assert.Empty((await ann.SignInAsync()).challenges!);
+        // He is back and waits for her as before, and not for the friend who has declined.
+        using var again = await Player.EnterAsync(server, "ben");
+        await again.CheckAsync();
+        Assert.Equal(ben.User.gameCode, (await ann.ExpectAsync<InviteMessage>()).Payload!.gameCode);
+        Assert.Single((await ann.SignInAsync()).challenges!);
+        Assert.Empty((await cleo.SignInAsync()).challenges!);
+    }
+
     [Fact]
     public async Task FriendsWhoChallengeEachOtherMeetAtOneTable()
     {

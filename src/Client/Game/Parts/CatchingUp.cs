@@ -170,7 +170,7 @@ internal sealed class CatchingUp(GameSession game)
     {
         string message = !string.IsNullOrEmpty(answer.errorMessage) ? answer.errorMessage : answer.errorCode switch
         {
-            Absence.GameOver => "GAME_ALREADY_OVER",
+            Absence.GameOver => game.Data.GetOpponentPlayer() == null ? "TABLE_CLOSED" : "GAME_ALREADY_OVER", // nobody had come yet
             Absence.PlayerLeft => "YOU_LEFT_GAME",
             Absence.ServerFailed => "ERROR_GENERIC",
             _ => "NOT_ABLE_TO_GAME_RECONN",
