@@ -49,10 +49,7 @@ public sealed partial class VipMatchingScreen
     {
         var first = config.isSpectator ? host : UserManager.I.userData?.GetPlayerMiniInfo();
         selfProfile.Initialise(first ?? new(), config.roomCost);
-        // The challenger is not known yet.
-        opponentProfile.Initialise(opponent ?? new(), config.roomCost);
-        if (opponent == null)
-            opponentProfile.SetName(LocaleManager.I.GetLocaleString("WAITING"));
+        ShowOpponent(config, opponent);
         selfProfile.ProfileHolder.Rim = AvatarRim.Ivory;
         opponentProfile.ProfileHolder.Rim = AvatarRim.Night;
         selfProfile.PutBack();
@@ -61,10 +58,20 @@ public sealed partial class VipMatchingScreen
         lamp.IsLit = false;
     }
 
+    /// <param name="opponent">Null for a challenger who is not known yet.</param>
+    private void ShowOpponent(GameConfiguration config, PlayerMiniInfo? opponent)
+    {
+        opponentProfile.Initialise(opponent ?? new(), config.roomCost);
+        if (opponent == null)
+            opponentProfile.SetName(LocaleManager.I.GetLocaleString("WAITING"));
+    }
+
     private void WaitForChallenger(float seconds, int viewers)
     {
         if (isFound || gameConfiguration is null or { isSpectator: true })
             return;
+        // The host to whom the player came may have left, and the table is his now.
+        ShowOpponent(gameConfiguration, null);
         waiting.Active = closeButton.Active = true;
         waitingTimer.StartTimer(seconds);
         ShowViewers(viewers);

@@ -107,7 +107,8 @@ public sealed partial class VipMatchingScreen : BaseComponent, IMatchingScreen
     public void ContinueSearching()
     {
         handover.Value.continueSearching = handover.Value.continueDisappearing = false;
-        if (isFound || !Initialize())
+        // On the way to the table the other one may leave again.
+        if (isFound && Manager.gameData?.GetOpponentPlayer() != null || !Initialize())
             return;
         curtain.Close();
         ShowFurniture();
