@@ -93,9 +93,13 @@ internal sealed partial class Matchmaker
         }
     }
 
-    /// <summary>Whoever looks on in a series has a room of his own there, and comes back to that. Whoever has just left a game has played it.</summary>
-    private bool MayHaveWatched(long account, string id) =>
-        FindRoomOf(account) is null && FindRoom(id) is { Kind.IsInPublic: true } room && !room.Accounts.Contains(account);
+    /// <summary>Whoever looks on in a series has a room of his own there, and comes back to that. Whoever has just left a game has played it, and whoever lost his
+    /// chair while he was away is to hear that.</summary>
+    private bool MayHaveWatched(long account, string id)
+    {
+        using (gate.Enter())
+            return !roomOf.ContainsKey(account) && !lostGames.ContainsKey(account) && rooms.GetValueOrDefault(id) is { Kind.IsInPublic: true } room && !room.Accounts.Contains(account);
+    }
 
     private bool TryGoToWatch(Connection connection, string id, Action<Room, Connection, Spectator> watch)
     {
