@@ -8,6 +8,9 @@ internal abstract class RaceRecord
     /// <summary>By a clock that was later than it is now. If that was the right one, it comes to this time again.</summary>
     public DateTimeOffset? BeganLater;
 
+    /// <summary>The player's own when the race began. No rival has it, and they stay who they are when he takes another one.</summary>
+    public string? Face;
+
     /// <summary>A race that begins in the future would last until then, so it begins now. True if that has changed.</summary>
     public bool Mend(DateTimeOffset now)
     {

@@ -1,5 +1,6 @@
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Leagues;
+using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Table;
 using Ruzizezare.Play.Table;
 using Ruzizezare.Protocol.Core;
@@ -51,6 +52,33 @@ public class RaceGameTests
         player.WaitFor(static () => LiveOpsRaceManager.Own!.Data.raceScore == 2 && ZeduRovodiManager.Own!.Data.RaceScore == 3, "to know the scores");
         Assert.Equal((2, 3), view.Change(player.Device, static (books, account) => (books.Read<TokenRaceRecord>(account).Score, books.Read<RivalRaceRecord>(account).Score)));
         Assert.Empty(player.Problems);
+    }
+
+    [Fact]
+    public async Task TheOthersRaceOnWhenThePlayerTakesAnotherFace()
+    {
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 1, Tables = [new UnlockLevelConfig { version = 9, UnlockLevels = new() { [TokenRace] = 1, [RivalRace] = 1 } }] });
+        using var player = new TablePlayer(server, seed: 1);
+        player.Do(static () =>
+        {
+            LiveOpsRaceManager.Own!.StartRace(Stage.Current.Root, static () => { });
+            ZeduRovodiManager.Own!.StartRace(CharacterType.Dog, Stage.Current.Root, static () => { });
+        });
+        player.WaitFor(static () => LiveOpsRaceManager.Own!.IsLiveOpsRaceActive && ZeduRovodiManager.Own!.Data.RaceEndTime > 0, "for both races to begin");
+        var before = GetRivals();
+        foreach (var face in new[] { "faces/marco", "faces/amara" })
+        {
+            player.Do(() =>
+            {
+                UserManager.I.SetAndUpdateAvatar(face);
+                LiveOpsRaceManager.Own!.AskForData();
+                ZeduRovodiManager.Own!.AskForData();
+            });
+            player.Live(1);
+            Assert.Equal(before, GetRivals());
+        }
+
+        string[] GetRivals() => player.Ask(static () => (string[])[ZeduRovodiManager.Own!.GetOpponentProfile().name!, .. LiveOpsRaceManager.Own!.Data.raceUsersInfo!.Select(static racer => racer.name!)]);
     }
 
     private static int Count(PlayerData player, TokenSpecialAttribute mark) => player.tokenData.Count(token => token.HasTokenAttribute(mark));

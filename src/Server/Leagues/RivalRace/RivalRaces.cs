@@ -80,7 +80,7 @@ internal sealed class RivalRaces(AccountStore accounts, GameTables tables, Featu
     public Dictionary<int, ZeduRovodiUserInfo> GetRivals(long account, RivalRaceRecord race, Books books)
     {
         var random = new Random((int)(account * 1013 + race.Number));
-        var ownFace = books.Read<Profile>(account).AvatarId;
+        var ownFace = race.Face ?? books.Read<Profile>(account).AvatarId;
         var others = BotCard.People.Where(person => person.Avatar != ownFace).ToArray();
         var (name, country, avatar) = others[random.Next(others.Length)];
         var (end, pace) = (random.Next(5, 8) * race.Pace, .8 + .5 * random.NextDouble());
@@ -101,6 +101,7 @@ internal sealed class RivalRaces(AccountStore accounts, GameTables tables, Featu
             Event = last.Event,
             Team = last.Number > 0 ? last.Team : team == CharacterType.Dog ? CharacterType.Dog : CharacterType.Cat,
             Began = settings.Clock.GetUtcNow(),
+            Face = books.Read<Profile>(account).AvatarId,
             Pace = race.Worth,
             Worth = race.Worth,
             IsClaimed = false,

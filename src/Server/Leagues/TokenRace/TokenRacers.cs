@@ -14,7 +14,7 @@ internal static class TokenRacers
 
     /// <param name="count">Of them, the best ones.</param>
     /// <param name="progress">From 0 at the start of the race to 1 at its end.</param>
-    /// <param name="ownFace">The player's own face, which no opponent has.</param>
+    /// <param name="ownFace">The player's own face when the race began, which no opponent has.</param>
     public static List<LiveOpsRaceUserInfo> Get(long account, TokenRaceRecord race, int count, double progress, string? ownFace)
     {
         var random = new Random((int)(account * 1009 + race.Number));

@@ -81,6 +81,7 @@ internal sealed class TokenRaces(AccountStore accounts, GameTables tables, Featu
             Event = last.Event,
             Level = last.Number == 0 ? 1 : HasWon(account, last, books) ? Math.Min(last.Level + 1, LiveOpsRaceConfig.LastLevel) : last.Level,
             Began = settings.Clock.GetUtcNow(),
+            Face = books.Read<Profile>(account).AvatarId,
             IsClaimed = false,
         });
         return true;
@@ -125,7 +126,7 @@ internal sealed class TokenRaces(AccountStore accounts, GameTables tables, Featu
     private bool HasWon(long account, TokenRaceRecord race, Books books) => GetRacers(account, race, books).TrueForAll(racer => racer.raceScore <= GetFinalScore(race));
 
     private List<LiveOpsRaceUserInfo> GetRacers(long account, TokenRaceRecord race, Books books) =>
-        TokenRacers.Get(account, race, Table.GetRivalCount(race.Level), IsRunning(race) ? 1 - GetSecondsLeft(race) / raceSeconds : 1, books.Read<Profile>(account).AvatarId);
+        TokenRacers.Get(account, race, Table.GetRivalCount(race.Level), IsRunning(race) ? 1 - GetSecondsLeft(race) / raceSeconds : 1, race.Face ?? books.Read<Profile>(account).AvatarId);
 
     private static int GetFinalScore(TokenRaceRecord race) => race.Score + race.InGame;
 
