@@ -1,10 +1,13 @@
 using System.Globalization;
+using Ruzizezare.Client.Friends;
 using Ruzizezare.Client.Leagues;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Play.Table;
 using Ruzizezare.Server;
+using Ruzizezare.Server.Friends;
 using Ruzizezare.Server.Leagues;
+using Ruzizezare.Server.Periods;
 using Ruzizezare.Server.Users;
 using Ruzizezare.Worlds;
 
@@ -60,6 +63,56 @@ public class LeaderboardTests
         player.Live(9);
         Assert.Equal((true, false), (player.Reads("Something went wrong"), player.Reads("Nobody is on this list yet.")));
         player.WaitFor(() => player.TryFind<LeaderboardModal>(static page => page.Find<DynamicScrollView>()!.IsActive), "for the list");
+    }
+
+    /// <summary>He has looked at his friends' board shortly before, and each board is known for itself.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task WhoeverSeesTheWeekEndReadsHowThisOneWentAndNotTheOneBefore(bool looksOn)
+    {
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 1 });
+        World.Of(server).Sleep(TimeSpan.FromSeconds(server.Get<Almanac>().GetPeriod(Cycle.Week).SecondsLeft - 30));
+        var view = new ServerView(server);
+        using var friend = new TablePlayer(server, seed: 2);
+        using var player = new TablePlayer(server, seed: 1);
+        var week = server.Get<Almanac>().GetPeriod(Cycle.Week).Number;
+        var other = view.Change(friend.Device, static (books, account) => account);
+        view.Change(player.Device, (books, account) =>
+        {
+            books.Change<Profile>(account, static profile => profile.Xp = 1_000_000);
+            books.Change<Relations>(account, relations => relations.Buddies.Add(other));
+            books.Change<LeaderboardRecord>(account, record => (record.Scores[week - 1], record.Scores[week]) = (51, 22));
+            books.Change<LeaderboardRecord>(other, record => (record.Scores[week - 1], record.Scores[week]) = (13, 204));
+        });
+        player.Do(static () => FriendsManager.I.SetGameBuddiesInfo([new() { gameCode = "FRIEND" }]));
+        Open();
+        Choose<LeaderboardModal>(tab: 2);
+        if (!looksOn)
+            player.Press(Key.Escape);
+        player.Live(40);
+        if (!looksOn)
+            Open();
+        player.Click<Pressable>(static button => button.Name == "LastWeek", "last week");
+        player.Live(2);
+        Choose<LastLeaderboardResultsModal>(tab: 0);
+        Assert.Equal((true, false), (Reads("22"), Reads("51")));
+        Choose<LastLeaderboardResultsModal>(tab: 1);
+        Assert.Equal((true, false), (Reads("204"), Reads("51")));
+
+        void Open()
+        {
+            player.Do(static () => ModalManager.I.OpenModal(ModalNames.LeaderboardModal));
+            player.Live(2);
+        }
+
+        void Choose<T>(int tab) where T : BaseModal
+        {
+            player.Do(() => Stage.Current.Root.Find<T>()!.Find<SlidingTabsHandler>()!.OnTabSelection(tab));
+            player.Live(2);
+        }
+
+        bool Reads(string score) => player.Ask(() => Stage.Current.Root.Find<LastLeaderboardResultsModal>()!.FindAll<Label>().Any(label => label.IsActive && label.ShownText == score));
     }
 
     private sealed class Calendar : TimeProvider

@@ -116,10 +116,21 @@ public sealed partial class LeaderboardModal : BaseModal
 
     private void OnOpenLastWeekResults()
     {
-        if (LeaderboardManager.HasFriends && pages.Find(LeaderboardType.Friends) == null)
-            Ask(LeaderboardType.Friends, 1, pages.MaxMembers, Open);
-        else
-            Open();
+        Know(LeaderboardType.Global, () =>
+        {
+            if (LeaderboardManager.HasFriends)
+                Know(LeaderboardType.Friends, Open);
+            else
+                Open();
+        });
+
+        void Know(LeaderboardType type, Action then)
+        {
+            if (pages.Find(type) == null)
+                Ask(type, 1, pages.MaxMembers, then);
+            else
+                then();
+        }
 
         void Open()
         {

@@ -37,13 +37,16 @@ public sealed class LeaderboardPages(int batchSize)
         return count < MaxMembers ? (first, first + batchSize - 1) : null;
     }
 
-    /// <summary>A page of another period begins anew; one that goes on takes the place of what it covers.</summary>
+    /// <summary>A page of another period begins anew, and nothing stays of the boards that are still in the last one; one that goes on takes the place of
+    /// what it covers.</summary>
     public void Take(LeaderboardData page)
     {
-        if (Find(page.leaderboardType) is not { memberList: { } known } held || held.identifier != page.identifier || page.start < 2 || page.start > known.Count + 1)
+        foreach (var old in leaderboardsData.Values.Where(board => board.identifier != page.identifier).ToArray())
+            leaderboardsData.Remove(old.leaderboardType);
+        if (Find(page.leaderboardType) is not { memberList: { } known } held || page.start < 2 || page.start > known.Count + 1)
         {
             // An answer without rows says only how the player stands.
-            page.memberList ??= Find(page.leaderboardType) is { } before && before.identifier == page.identifier ? before.memberList : null;
+            page.memberList ??= Find(page.leaderboardType)?.memberList;
             leaderboardsData[page.leaderboardType] = page;
             return;
         }
