@@ -64,9 +64,8 @@ public sealed class LeagueStarsModal : BaseModal
         base.Initialize(data);
         _leaderboardScroll.Offset = 0;
         _lastRefreshTime = 0;
-        // A page that never came is asked for again.
-        if (Board.GetNumLeaderboardMembers() == 0)
-            Board.FetchInitialLeaderboard();
+        // What is known shows at once. All have played on since.
+        Board.FetchInitialLeaderboard();
         Setup();
     }
 
