@@ -6,6 +6,9 @@ namespace Ruzizezare.Rules;
 /// <summary>How likely a player is to win.</summary>
 public static class Forecast
 {
+    /// <summary>Where a player can hardly lose, the networks cannot tell how: they see a little of every loss, also of those that the rules exclude.</summary>
+    private const float LeastChance = .001f;
+
     /// <summary>Gets ready in the background, so that no game has to wait when checkers come home.</summary>
     public static void Prepare() => Task.Run(static () => HomeTable.Instance);
 
@@ -19,14 +22,16 @@ public static class Forecast
         return seat == mover ? chance : 1 - chance;
     }
 
-    /// <summary>How a player would most likely lose who cannot win any more, for instance because he has left.</summary>
+    /// <summary>How a player would most likely lose who cannot win any more, for instance because he has left. With a checker borne off there is only one way.</summary>
     public static WinType GetLikeliestLoss(in this Position position, int seat, int mover)
     {
+        if (position[seat, Place.Tray] > 0)
+            return WinType.Normal;
         var board = Board.Of(in position, mover);
         var seen = Judge.For(in board).Look(in board);
         if (seat != mover)
             seen = seen.Turned();
-        float single = 1 - seen.Win - seen.LoseDouble, twofold = seen.LoseDouble - seen.LoseTriple;
+        float single = Math.Max(1 - seen.Win, LeastChance) - seen.LoseDouble, twofold = seen.LoseDouble - seen.LoseTriple;
         return seen.LoseTriple > Math.Max(single, twofold) ? WinType.Ruzizezare : twofold > single ? WinType.Gammon : WinType.Normal;
     }
 
