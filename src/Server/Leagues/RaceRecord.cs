@@ -23,3 +23,12 @@ internal abstract class RaceRecord
         return true;
     }
 }
+
+/// <summary>How an invented player collects points.</summary>
+internal static class RacePace
+{
+    /// <param name="end">What he has when the race is over.</param>
+    /// <param name="luck">From 0 to 1: the last point comes by chance, and not always in the last moment, when nobody can answer it.</param>
+    /// <param name="progress">From 0 at the start of the race to 1 at its end.</param>
+    public static int GetScore(int end, double luck, double pace, double progress) => (int)((end + luck) * Math.Pow(progress, pace));
+}

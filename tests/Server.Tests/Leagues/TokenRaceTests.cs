@@ -3,6 +3,8 @@ using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Leagues;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Leagues;
 using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Server.Tests.Leagues;
@@ -87,6 +89,27 @@ public class TokenRaceTests
         await player.SendAsync(new GameQuitMessage { PayloadURI = GamePayloadURI.QuitGame, Payload = new GameQuit() });
         await player.ExpectAsync<GameQuitMessage>();
         Assert.Equal((1, true), (await ClaimAsync(player)).liveOpsRaceData is { } race ? (race.raceScore, race.isClaimed) : default);
+    }
+
+    /// <summary>Whoever leads a minute before the end has mostly won.</summary>
+    [Fact]
+    public async Task HardlyAnyOfTheOthersScoresInTheLastMinute()
+    {
+        await using var server = await World.StartAsync(Settings);
+        using var player = await Player.EnterAsync(server, "device");
+        const int Races = 50, Others = 4 + 1;
+        var rivals = server.Get<RivalRaces>();
+        var late = server.Accounts.Change(books => Enumerable.Range(1, Races).Select(number =>
+        {
+            var race = new TokenRaceRecord { Number = number, Level = 4 };
+            var (minute, end) = (TokenRacers.Get(1, race, 4, 59 / 60d, ownFace: null), TokenRacers.Get(1, race, 4, 1, ownFace: null));
+            var isRivalLate = GetRival(number, 239, books) < GetRival(number, 240, books);
+            return (isRivalLate ? 1 : 0) + minute.Zip(end).Count(static racer => racer.First.raceScore < racer.Second.raceScore);
+        }).Sum());
+        Assert.InRange(late, 1, Races * Others / 10);
+
+        int GetRival(int number, int minutes, Books books) =>
+            rivals.GetRivals(1, new() { Number = number, Began = clock.GetUtcNow().AddMinutes(-minutes) }, books).Values.Single().RaceScore;
     }
 
     private static async Task<(LiveOpsRaceData Race, LiveOpsRaceStartAck Ack)> AskToStartAsync(Player player)

@@ -83,9 +83,9 @@ internal sealed class RivalRaces(AccountStore accounts, GameTables tables, Featu
         var ownFace = race.Face ?? books.Read<Profile>(account).AvatarId;
         var others = BotCard.People.Where(person => person.Avatar != ownFace).ToArray();
         var (name, country, avatar) = others[random.Next(others.Length)];
-        var (end, pace) = (random.Next(5, 8) * race.Pace, .8 + .5 * random.NextDouble());
+        var (end, luck) = (random.Next(5, 8) * race.Pace, random.NextDouble());
         var progress = IsRunning(race) ? 1 - GetSecondsLeft(race) / raceSeconds : 1;
-        return new() { [Rival] = new() { name = name, countryCode = country, avatarID = avatar, RaceScore = (int)(end * Math.Pow(progress, pace)) } };
+        return new() { [Rival] = new() { name = name, countryCode = country, avatarID = avatar, RaceScore = RacePace.GetScore(end, luck, .8 + .5 * luck, progress) } };
     }
 
     /// <summary>While a race runs, or its result waits, it stays the player's race: the client may have missed that it began.</summary>

@@ -23,8 +23,8 @@ internal static class TokenRacers
         return [.. people.DistinctBy(static person => person.Avatar).Zip(shares.Take(count), (person, share) =>
         {
             var end = Math.Max(1, (int)Math.Round(best[race.Level - 1] * share) + random.Next(-1, 1));
-            var pace = .7 + .7 * random.NextDouble();
-            return new LiveOpsRaceUserInfo { name = person.Name, countryCode = person.Country, avatarID = person.Avatar, raceScore = (int)(end * Math.Pow(progress, pace)) };
+            var luck = random.NextDouble();
+            return new LiveOpsRaceUserInfo { name = person.Name, countryCode = person.Country, avatarID = person.Avatar, raceScore = RacePace.GetScore(end, luck, .7 + .7 * luck, progress) };
         })];
     }
 }
