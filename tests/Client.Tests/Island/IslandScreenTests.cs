@@ -152,6 +152,22 @@ public class IslandScreenTests
         Assert.Null(SignIn(gems: 80, opened: 1).BombGrantUiInfo);
     }
 
+    /// <summary>Everything closes when he accepts a friend's challenge. Back from the game he has his choice again.</summary>
+    [Fact]
+    public void ABombWaitsForWhoeverLeavesItForAFriendsGame()
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
+        SignIn(gems: 100, opened: 1).BombGrantUiInfo = new("2-back-1", 10, 20);
+        GamePrefs.SetBool(Prefs.ZedarovOdadirEventInfoPopupSeen + "1", true);
+        for (var visits = 0; visits < 2; visits++)
+        {
+            ModalManager.I.OpenModal(ModalNames.ZedarovOdadirMainModal);
+            driver.WaitFor(static () => ModalManager.I.IsModalOpenByName(ModalNames.ZedarovOdadirBombHitModal), "He has no choice any more.");
+            ModalManager.I.CloseAllModals();
+            driver.Run(1);
+        }
+    }
+
     /// <summary>The player has to sign in anew, whatever the island was just about to show.</summary>
     [Fact]
     public void AnEntryThatBreaksOffIsNoFailure()

@@ -54,6 +54,9 @@ internal sealed class ZedarovOdadirLevelFailedGrantState(ZedarovOdadirUIContext 
             await Context.BombFtueHandler.Explain((int)BombFtueState.BombChestInfo, bomb);
         bomb?.Active = false;
         var answer = Island.IsBombHarmless ? await ZedarovOdadirManager.LetBombGoOff(Context) : await IslandDialog<BombHitResponse?>.Ask(ModalNames.ZedarovOdadirBombHitModal);
+        // He has left for a friend's game, and decides when he is back.
+        if (answer == null)
+            return;
         bomb?.Active = true;
         Island.BombGrantUiInfo = null;
         if (answer == BombHitResponse.BombBlasted)
