@@ -28,17 +28,18 @@ internal sealed class Rashness
     private readonly Dictionary<Node, Sight> underEnter = [];
     private Sight underHand = new(null, "", 0);
     private Vector2 hand, lastPlace;
-    private GameConfiguration? game, left;
+    private readonly HashSet<(string Deed, GameConfiguration Game)> said = [];
+    private GameConfiguration? game;
     private (string How, Sight Thing, double Age)? press;
 
     /// <param name="byKeys">The player's hand is quick on Enter, and not with the pointer.</param>
     public Rashness(Stage stage, WorldRoute route, bool byKeys, Action<string> tell)
     {
         (this.stage, this.byKeys, this.tell) = (stage, byKeys, tell);
-        route.Said = message =>
+        route.Said += message =>
         {
             using var visit = stage.Enter();
-            if (Deeds.Describe(message) is { } deed && !IsFree(message) && !IsSaidAgain(message))
+            if (Deeds.Describe(message) is { } deed && !IsFree(message) && !IsSaidAgain(message, deed))
                 deeds.Add(deed);
         };
         route.Asked = page =>
@@ -55,15 +56,9 @@ internal sealed class Rashness
 
     private bool IsFree(WireMessage message) => message is UndoMessage && stage.Root.Find<UndoHandler>() is { undoCharge: 0 };
 
-    /// <summary>When the line is back, the client gives up once more what its player has given up already.</summary>
-    private bool IsSaidAgain(WireMessage message)
-    {
-        if (message is not GameQuitMessage)
-            return false;
-        var before = left;
-        left = GameManager.I.gameConfiguration;
-        return left != null && left == before;
-    }
+    /// <summary>When the line is back, the client gives up once more what its player has given up already, and asks again for the rematch that he wants.</summary>
+    private bool IsSaidAgain(WireMessage message, string deed) =>
+        message is GameQuitMessage or RematchMessage && GameManager.I.gameConfiguration is { } present && !said.Add((deed, present));
 
     public void OnKey(Key key)
     {

@@ -3,7 +3,7 @@ using Ruzizezare.Client.Ui;
 
 namespace Ruzizezare.Worlds.Walks;
 
-/// <summary>How often each dialog, scene and kind of game was seen.</summary>
+/// <summary>How often each dialog, scene and kind of game was seen, and how often somebody was called away from such a game.</summary>
 public sealed class Sights
 {
     private readonly SortedDictionary<string, int> counts = new(StringComparer.Ordinal);
@@ -21,7 +21,7 @@ public sealed class Sights
             [
                 .. catalog.All<SceneSource>().Select(static scene => Scene(scene.Key)),
                 .. catalog.All<ModalSource>().Select(static modal => Dialog(modal.Key)),
-                .. client.GetTypes().Where(static type => !type.IsAbstract && type.IsAssignableTo(typeof(GameKind))).Select(static type => Game(type)),
+                .. client.GetTypes().Where(static type => !type.IsAbstract && type.IsAssignableTo(typeof(GameKind))).SelectMany(static type => new[] { Game(type), Absence(type) }),
             ];
         }
     }
@@ -31,6 +31,8 @@ public sealed class Sights
     public static string Dialog(string name) => $"dialog {name}";
 
     public static string Game(Type kind) => $"game {kind.Name}";
+
+    public static string Absence(Type kind) => $"absence from {kind.Name}";
 
     public void Add(string sight, int times = 1) => counts[sight] = counts.GetValueOrDefault(sight) + times;
 

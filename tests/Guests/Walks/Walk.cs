@@ -92,6 +92,8 @@ public sealed class Walk
         {
             if (friend != null)
                 walker.Befriend(friend);
+            else if (Seed % WalksPerFriend == 1)
+                walker.Devote();
             for (var step = 0; step < count && troubles.Count == 0; step++)
             {
                 walker.Step();

@@ -102,6 +102,8 @@ internal sealed partial class Walker
     {
         Note("plays on another device for years");
         var (level, gold, gems) = (chance.Next(5, 45), Pick(chance, [0L, 3000, 1_000_000]), Pick(chance, [0L, 50, 5000]));
+        if (isDevoted)
+            (level, gold) = (level + 15, 1_000_000);
         world.Server.Accounts.Change(books =>
         {
             var account = books.FindByGameCode(UserManager.I.userData!.gameCode!)!.Id;
@@ -116,7 +118,7 @@ internal sealed partial class Walker
             foreach (var (_, deed) in chance.GetItems(deedsElsewhere, 6))
                 deed(world.Server, books, account, chance);
         });
-        if (chance.Next(2) == 0)
+        if (chance.Next(2) == 0 || isDevoted)
             KnowFeatures();
         CloseProgram();
         StartProgram();

@@ -47,7 +47,7 @@ internal sealed partial class Walker
         if (GameManager.I.gameConfiguration is { } game && game != seenGame)
         {
             walk.Sights.Add(Sights.Game(GameKinds.Of(seenGame = game).GetType()));
-            interest = Pick(chance, [5, 15, int.MaxValue]);
+            interest = isDevoted ? int.MaxValue : Pick(chance, [5, 15, int.MaxValue]);
         }
 
         var now = lived;

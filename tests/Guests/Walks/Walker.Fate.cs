@@ -2,9 +2,11 @@ using Ruzizezare.Client.Debugging;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Tests.Session;
 using Ruzizezare.Client.Ui;
+using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Vip;
 using Ruzizezare.Server.Periods;
+using Ruzizezare.Server.Rooms;
 
 namespace Ruzizezare.Worlds.Walks;
 
@@ -26,7 +28,9 @@ internal sealed partial class Walker
             StallLine();
             return;
         }
-        switch (chance.Next(friend != null ? 5 : 18))
+        if (isDevoted && IsPlaying && chance.Next(3) == 0 && TryWinSeries())
+            return;
+        switch (isDevoted && IsSeated ? chance.Next(5, 10) : chance.Next(friend != null ? 5 : 18))
         {
             case 0:
                 Note("loses the line");
@@ -35,6 +39,7 @@ internal sealed partial class Walker
             case 1:
                 var away = Pick(chance, [1, 8, 40]);
                 Note($"has no line for {away} s");
+                TakeLeave();
                 route.IsBroken = true;
                 route.Cut();
                 Live(away);
@@ -63,6 +68,17 @@ internal sealed partial class Walker
         }
     }
 
+    /// <summary>His opponent gives up. Else hardly anybody who clicks at random would come to a final.</summary>
+    private bool TryWinSeries()
+    {
+        var account = UserManager.I.userData is { } user ? world.Server.Accounts.Change(books => books.FindByGameCode(user.gameCode!))?.Id : null;
+        if (account == null || world.Server.Get<Matchmaker>().FindRoomOf(account.Value) is not { IsPlaying: true } room || !room.Kind.KeepsPlayers(room))
+            return false;
+        Note("wins, for his opponent gives up");
+        room.Post(() => room.Quit(room.Seats.Single(seat => seat.Account != account), new GameQuit()));
+        return true;
+    }
+
     /// <summary>Nothing breaks, and for a while nothing gets through, or only in one direction.</summary>
     private void StallLine()
     {
@@ -89,6 +105,7 @@ internal sealed partial class Walker
     /// <summary>As the window does it while it is minimised.</summary>
     private void LeaveWindow(TimeSpan time)
     {
+        TakeLeave();
         if (Stage.Machine.StaysAwake)
         {
             Note($"minimises the window for {time}, and it stays awake");
@@ -107,6 +124,7 @@ internal sealed partial class Walker
     private void CloseLid(TimeSpan time)
     {
         Note($"lets the machine sleep for {time}");
+        TakeLeave();
         world.Sleep(time);
         Stage.Pause();
         Stage.Resume(time.TotalSeconds);
@@ -119,6 +137,7 @@ internal sealed partial class Walker
         // Boards pay when their week is over.
         var time = chance.Next(3) == 0 ? TimeSpan.FromSeconds(world.Server.Get<Almanac>().GetPeriod(Cycle.Week).SecondsLeft + 60) : Pick(chance, endsServer ? absences : pauses);
         Note($"closes the program{(endsServer ? " and its server" : "")} for {time}");
+        TakeLeave();
         var gameCode = chance.Next(4) == 0 ? null : UserManager.I.userData?.gameCode;
         // Some things pay when their time is over, others are lost then.
         var playsAtOnce = chance.Next(2) == 0;

@@ -10,6 +10,11 @@ internal sealed partial class Walker
     private readonly Random hands;
     private readonly Habit habit;
 
+    /// <summary>Things in the lobby that lead to games with rules of their own.</summary>
+    private static readonly string[] games = ["tournament", "tournament", "vip", "puzzles", "bots"];
+
+    private bool isDevoted;
+
     private enum Habit
     {
         None,
@@ -17,6 +22,9 @@ internal sealed partial class Walker
         GoesOnClicking,
         KeepsPressingEnter,
     }
+
+    /// <summary>From now on he comes for one kind of game, has what it takes, plays to the end, and is often called away.</summary>
+    public void Devote() => (favourite, isDevoted, isToPlayForYears) = (Pick(hands, games), true, true);
 
     /// <summary>After a click at this place.</summary>
     private void FollowHabit(Vector2 place)

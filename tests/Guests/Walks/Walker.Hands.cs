@@ -27,13 +27,15 @@ internal sealed partial class Walker
     private readonly Dictionary<string, string> ways = [];
 
     /// <summary>The thing in the lobby that this player can't leave alone. Much shows only after many visits.</summary>
-    private readonly string favourite;
+    private string favourite;
 
     private void UseHands()
     {
         var choices = FindChoices();
         untried.UnionWith(choices.Select(LooksOf).Where(looks => !clicks.ContainsKey(looks)));
-        if (choices.Count == 1 && chance.Next(2) == 0)
+        if (isDevoted && chance.Next(3) != 0 && choices.Find(static node => node is Button { Name: "Start" or "Host" or "Challenge" } && node.FindParent<BaseModal>() != null) is { } start)
+            Click(start, "has come for this and clicks");
+        else if (choices.Count == 1 && chance.Next(2) == 0)
             LookOn();
         else if (Stage.Input.Focus is { TakesText: true } && chance.Next(2) == 0)
             Write();
@@ -43,7 +45,7 @@ internal sealed partial class Walker
             Drag();
         else if (chance.Next(15) == 0)
             Fumble();
-        else if (chance.Next(4) == 0 && FindInLobby(choices, favourite) is { } loved)
+        else if ((isDevoted || chance.Next(4) == 0) && FindInLobby(choices, favourite) is { } loved)
             Click(loved, "comes back and clicks");
         else
             Click(Pick(chance, [.. choices.GroupBy(LooksOf).MinBy(alike => GetBoredom(alike.Key, alike.First()) + chance.NextDouble() * 2)!]), "clicks");

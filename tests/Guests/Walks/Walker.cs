@@ -73,7 +73,9 @@ internal sealed partial class Walker : IDisposable
             Reckon();
         if (steps % StepsToHome == 0 && !goesHome)
             SetOutForHome();
-        if (isToPlayForYears && IsKnown)
+        if (left != null && UserManager.I.userData != null && Network.IsConnected && !route.IsUnwell)
+            AskForWhatIsGone();
+        else if (isToPlayForYears && IsKnown)
         {
             isToPlayForYears = false;
             PlayForYears();
@@ -137,12 +139,14 @@ internal sealed partial class Walker : IDisposable
         ResizeWindow();
         Stage.Scenes.Load(SceneNames.Loading);
         life = world.Join(driver);
+        route.Said = HearDeed;
         rashness = habit == Habit.None ? null : new Rashness(Stage, route, byKeys: habit == Habit.KeepsPressingEnter, walk.Tell);
         driver.Lived += seconds =>
         {
             using var visit = Stage.Enter();
             lived += isBusy ? seconds : 0;
             LookAtDialogs();
+            ListenForWord();
             rashness?.Look();
         };
         hadChoiceAt = lived;
