@@ -58,6 +58,9 @@ internal abstract partial class GameKind
     /// <summary>Whether the last server has left all the rooms that this one needs to go on.</summary>
     public virtual bool IsComplete(StoredRoom room, IReadOnlyList<StoredRoom> all) => true;
 
+    /// <summary>Whoever comes back after the end is shown how the series stands, and not the result.</summary>
+    public virtual bool HidesResult(Room room) => false;
+
     /// <summary>Of rooms that cannot go on: who has paid in one of them for what was to come in another. What lies in a pot goes back by itself.</summary>
     public virtual IEnumerable<long> FindPayersInAdvance(IReadOnlyList<StoredRoom> rooms) => [];
 

@@ -17,6 +17,13 @@ internal sealed class MissedEnd(Clients clients) : ILobbyInfoPart
         books.Write(seat.Account!.Value, new MissedEndRecord { Text = text, Loss = loss });
     }
 
+    /// <summary>For a player who comes back while the room is still there, and is not shown the result.</summary>
+    public static AnnouncementDataMessage Describe(Seat seat, Seat opponent)
+    {
+        var (text, loss) = seat.Result!.TellAbsent(seat.Index, opponent.Player.playerState);
+        return Notice.Of("GAME_ENDED_AWAY", text, loss);
+    }
+
     public void AddTo(LobbyInfoGet info, long account, Books books)
     {
         if (books.Read<MissedEndRecord>(account) is not { Text: { } text } missed)

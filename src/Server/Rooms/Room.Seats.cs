@@ -221,6 +221,13 @@ internal sealed partial class Room
         }));
     }
 
+    /// <summary>He sees that he is out, and would not know why.</summary>
+    private void TellOfMissedEnd(Seat seat)
+    {
+        if (state == GameState.Over && seat is { IsAway: true, Result.ranks: { } ranks } && ranks[seat.Index] != 1 && Kind.HidesResult(this))
+            seat.Connection?.Send(MissedEnd.Describe(seat, OpponentOf(seat)));
+    }
+
     private void OnReturned(Seat seat)
     {
         // Once a game is over, its players may have left the table already.

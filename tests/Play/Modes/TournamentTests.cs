@@ -417,6 +417,31 @@ public class TournamentTests
         folder.Delete(recursive: true);
     }
 
+    /// <summary>The others play on, and the bracket shows only that he is out.</summary>
+    [Fact]
+    public async Task WhoeverWasAwayFromHisFirstMatchReadsWhyHeIsOut()
+    {
+        await using var server = await StartAsync(hasBots: false, dice: [6, 1]);
+        var folder = Directory.CreateTempSubdirectory();
+        List<Player> others;
+        using (var player = new TablePlayer(server, seed: 1, dataFolder: folder.FullName))
+            others = await JoinAmongPeopleAsync(server, player);
+        others[0].Wait(TimeSpan.FromMinutes(3));
+        using (var player = new TablePlayer(server, seed: 2, dataFolder: folder.FullName))
+        {
+            player.Ask(static () => Stage.Current.Scenes.Load(SceneNames.Home));
+            player.WaitFor(() => player.TryFind<TournamentMatchingScreen>(static _ => true), "to see the bracket");
+            player.Ask(static () =>
+            {
+                GameManager.I.MoveToLobby();
+                return true;
+            });
+            player.WaitToRead("You were away and your time ran out, so your opponent has won. You lost 1000 gold.");
+        }
+        others.ForEach(static other => other.Dispose());
+        folder.Delete(recursive: true);
+    }
+
     /// <summary>In the second match, whose players must not be taken for those of the first.</summary>
     [Fact]
     public async Task WhoeverPlaysInATournamentReadsThatHisOpponentsLineIsGoneAndThenWhoIsOut()

@@ -53,6 +53,8 @@ internal sealed partial class TournamentGame
 
     public override bool KeepsPlayers(Room room) => !IsFinal(room) && !Of(room).IsOver;
 
+    public override bool HidesResult(Room room) => !IsFinal(room);
+
     public override PlayerStat? FindCareer(Room room, int seat) => Of(room).FindCareer(seat);
 
     public override void OnSeatsChanged(Room room)
