@@ -392,9 +392,11 @@ public class TournamentTests
         Assert.False(player.Ask(static () => Stage.Current.Machine.StaysAwake));
     }
 
-    /// <summary>Nobody plays for him, and he loses it.</summary>
-    [Fact]
-    public async Task WhoeverIsAwayFromHisFinalReadsHowItHasEndedAndHisOpponentWhyNothingHappens()
+    /// <summary>Nobody plays for him, and he loses it. When he is back, the table may still be there.</summary>
+    [Theory]
+    [InlineData(3)]
+    [InlineData(10)]
+    public async Task WhoeverIsAwayFromHisFinalReadsHowItHasEndedAndHisOpponentWhyNothingHappens(int minutes)
     {
         await using var server = await StartAsync(hasBots: false, dice: [6, 1]);
         var folder = Directory.CreateTempSubdirectory();
@@ -407,7 +409,7 @@ public class TournamentTests
         }
         await GiveUpAsync(others[1]);
         Assert.Equal(PlayerState.Left, (await others[2].ExpectAsync<PlayerInfoMessage>(static news => news.Payload!.playerState == PlayerState.Left)).Payload!.playerState);
-        others[2].Wait(TimeSpan.FromMinutes(10));
+        others[2].Wait(TimeSpan.FromMinutes(minutes));
         using (var player = new TablePlayer(server, seed: 2, dataFolder: folder.FullName))
         {
             player.Ask(static () => Stage.Current.Scenes.Load(SceneNames.Home));

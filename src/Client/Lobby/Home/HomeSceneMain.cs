@@ -116,7 +116,8 @@ public sealed class HomeSceneMain : Scene
             else if (answer.gameEnd?.ranks != null && answer.players?.FirstOrDefault(static player => player.playerType == PlayerType.Self) is { } self)
             {
                 var opponent = answer.players.FirstOrDefault(player => player.index == (self.index ^ 1));
-                var (text, loss) = answer.gameEnd.TellAbsent(self.index, opponent?.playerState ?? PlayerState.Active);
+                // Of a tournament's four players, and its finalists, always two sit at one table.
+                var (text, loss) = answer.gameEnd.TellAbsent(self.index % 2, opponent?.playerState ?? PlayerState.Active);
                 ModalManager.I.TellInLobby("GAME_ENDED_AWAY", LocaleManager.I.GetLocaleString(text, ("NMBR", NumberFormatter.ToSimpleK(loss))));
             }
             return;
