@@ -100,25 +100,23 @@ internal sealed class Friendships(AccountStore accounts, Clients clients, IEnume
     private void Answer(Connection connection, BuddyResponse answer)
     {
         var answerer = connection.Account;
-        var (asker, toAnswerer, toAsker, withdrawn) = accounts.Change(books =>
+        var (asker, toAnswerer, toAsker) = accounts.Change(books =>
         {
             if (books.FindByGameCode(answer.gameCode ?? "") is not { } other)
-                return (0, new BuddyResponse { gameCode = answer.gameCode }, null, null);
+                return (0, new BuddyResponse { gameCode = answer.gameCode }, null);
             // An answer that comes twice finds them buddies already.
             var areBuddies = books.AreBuddies(answerer, other.Id);
             var isAccepted = !areBuddies && answer.accepted && TryBefriend(books, answerer, other.Id);
-            // Both may have asked. Whoever then declines wants nothing of it any more.
-            var withdraws = !isAccepted && books.Read<Relations>(answerer).Asked.Contains(other.Id);
+            // Who waits for an answer hears a no, too, or he could not ask again. Both may have asked: whoever then declines wants nothing of it any more.
+            var isRefused = !isAccepted && books.Read<Relations>(answerer) is var relations && (relations.AskedBy.Contains(other.Id) || relations.Asked.Contains(other.Id));
             books.ChangeBoth(answerer, other.Id, static (relations, partner) => relations.ForgetRequests(partner));
             var told = DescribeAnswer(books, other.Id);
             told.acceptedAck = isAccepted || areBuddies;
-            return (other.Id, told, isAccepted ? DescribeAcceptance(books, answerer) : null, withdraws ? books.Find(answerer)!.GameCode : null);
+            return (other.Id, told, isAccepted ? DescribeAcceptance(books, answerer) : isRefused ? DescribeAnswer(books, answerer) : null);
         });
         connection.Send(RouterHeader.User, UserPayloadURI.BuddyResponse, new BuddyResponseMessage { Payload = toAnswerer });
         if (toAsker is not null)
             TellOfAnswer(asker, toAsker);
-        if (withdrawn is not null)
-            TellOfParting(asker, withdrawn);
     }
 
     /// <summary>False if the other one has not asked, or one of the two has no room.</summary>

@@ -195,6 +195,22 @@ public class FriendsTests
         Assert.Equal(0, ben.Ask(static () => FriendsManager.I.GetWaitingCount()));
     }
 
+    /// <summary>He has clicked on the wrong button, and tells her so.</summary>
+    [Fact]
+    public async Task WhoeverWasDeclinedCanAskAgain()
+    {
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 8, HasBots = false });
+        using var ann = new TablePlayer(server, seed: 1);
+        using var ben = new TablePlayer(server, seed: 2);
+        var (annCode, benCode) = (CodeOf(ann), CodeOf(ben));
+        Assert.True(ann.Ask(() => FriendsManager.I.SendBuddyRequest(benCode)));
+        ben.WaitFor(() => FriendsManager.I.pendingBuddies.ContainsKey(annCode), "for the request");
+        ben.Do(() => FriendsManager.I.Reject(annCode));
+        ben.Live(2);
+        Assert.True(ann.Ask(() => FriendsManager.I.SendBuddyRequest(benCode)));
+        ben.WaitFor(() => FriendsManager.I.pendingBuddies.ContainsKey(annCode), "to be asked again");
+    }
+
     [Fact]
     public async Task WhoeverDeclinesARequestAtTheTableDoesNotReadThatHisOwnWasDeclined()
     {
@@ -206,7 +222,7 @@ public class FriendsTests
             player.SitDown();
         Assert.True(ann.Ask(() => FriendsManager.I.SendBuddyRequest(benCode)));
         ben.ClickButton("REJECT");
-        ben.Live(2);
+        ann.WaitToRead("did not accept your buddy request");
         Assert.False(ben.Reads("did not accept your buddy request"));
         // He may think better of it.
         Assert.Equal((0, false), ben.Ask(() => (FriendsManager.I.GetWaitingCount(), GameManager.I.IsBuddyRejected(annCode))));
