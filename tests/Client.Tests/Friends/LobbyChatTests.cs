@@ -76,6 +76,20 @@ public sealed class LobbyChatTests : IDisposable
         Assert.False(ModalManager.I.IsModalOpenByName(ModalNames.LobbyChatSlider));
     });
 
+    /// <summary>In a wide window it stands beside the list in which it is cleared.</summary>
+    [Fact]
+    public void AConversationThatIsClearedWhileItIsOpenIsEmpty() => SignIn("ANN", static chats =>
+    {
+        var ben = FriendsManager.I.gameBuddies["BEN"];
+        chats.AddLobbychat(Line("Tea?", 0), self: false);
+        ModalManager.I.OpenModal(ModalNames.LobbyChatMessageModal, new LobbyChatModalData(ben));
+        Assert.True(IsRead());
+        chats.ClearConversation(ben);
+        Assert.False(IsRead());
+
+        static bool IsRead() => Stage.Current.Root.Find<LobbyChatMessageModal>()!.FindAll<Label>().Any(static label => label is { IsActive: true, Text: "Tea?" });
+    });
+
     public void Dispose() => folder.Dispose();
 
     private static string[] TextsOf(LobbyChats chats) => [.. chats.GetChatMessages("BEN").Select(static line => line.message!)];

@@ -46,7 +46,7 @@ public sealed partial class LobbyChatMessageModal : OpenedPage
             ShowFriend();
             ShowMessages(unread: 0);
         };
-        eventsToListen[EventType.LobbyChatAddChatMessage] = _ => ShowNews(unread: 0);
+        eventsToListen[EventType.LobbyChatAddChatMessage] = eventsToListen[EventType.LobbyChatReset] = _ => ShowNews(unread: 0);
         // The list beside it stays in use, and may lead to a game.
         eventsToListen[EventType.DisableStart] = _ => CloseModal();
         eventsToListen[EventType.UserMarkedBlock] = eventsToListen[EventType.UserMarkedUnBlock] = _ => ShowFriend();
