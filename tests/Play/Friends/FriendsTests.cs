@@ -228,6 +228,24 @@ public class FriendsTests
         Assert.Equal((0, false), ben.Ask(() => (FriendsManager.I.GetWaitingCount(), GameManager.I.IsBuddyRejected(annCode))));
     }
 
+    /// <summary>He has just read it. With his next line it came again, as a new one.</summary>
+    [Fact]
+    public async Task ALineThatWasClearedDoesNotComeAgain()
+    {
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 8, HasBots = false });
+        var cable = new Cable(server);
+        using var ann = new TablePlayer(server, seed: 1);
+        using var ben = new TablePlayer(cable, seed: 2);
+        var (annCode, benCode) = (CodeOf(ann), Befriend(ann, ben));
+        ann.Ask(() => Write("Bye!", benCode));
+        ben.WaitFor(() => LobbyChats.Current!.GetLobbyMessageCount(annCode) == 1, "for a line");
+        ben.Do(() => LobbyChats.Current!.ClearConversation(FriendsManager.I.gameBuddies[annCode]));
+        ben.Live(2);
+        cable.Cut();
+        ben.Live(10);
+        Assert.Equal((0, 0), ben.Ask(() => (LobbyChats.Current!.GetChatMessages(annCode).Count, LobbyChats.Current.GetTotalMessageCount())));
+    }
+
     /// <summary>Nothing has happened yet when she opens the conversation once more.</summary>
     [Fact]
     public async Task AFriendIsMutedOnceHoweverOftenSheClicksOnASilentLine()

@@ -25,6 +25,7 @@ public sealed partial class LobbyChats : PlayerPart
     private List<LobbyChatMessage>? lobbyChats;
     private Dictionary<string, List<LobbyChatMessage>> sortedLobbyChats = [];
     private Dictionary<string, int> lobbyChatMessageCount = []; // unread
+    private readonly HashSet<string> cleared = []; // lines by their moments, which the server may still repeat
     private int appended; // lines at the end of the file, since it was written as a whole
 
     public List<string> lobbyChatMutedUsers { get; private set; } = [];
@@ -154,13 +155,15 @@ public sealed partial class LobbyChats : PlayerPart
     {
         foreach (var id in new[] { friend.fbid, friend.gameCode }.Where(sortedLobbyChats.ContainsKey))
         {
+            cleared.UnionWith(sortedLobbyChats[id].Select(static message => message.timestamp ?? ""));
             lobbyChats!.RemoveAll(sortedLobbyChats[id].Contains);
             LobbyMessageRead(id);
         }
         Sort();
         Save();
         EventManager.I.TriggerEvent(EventType.LobbyChatReset);
-        PayloadSender.Send(ChatPayloadURI.DeleteLobbyChat, AboutUser(), RouterHeader.Chat);
+        // The server forgets the last lines only once they were fetched.
+        FetchLobbyChats();
     }
 
     private static bool IsFriend(string? fbid, string? gameCode) => FriendsManager.I.IsGameBuddy(gameCode) || FriendsManager.I.IsFbFriend(fbid);
@@ -171,7 +174,7 @@ public sealed partial class LobbyChats : PlayerPart
 
     /// <summary>The server repeats what it does not know to have arrived.</summary>
     private bool IsKnown(LobbyChatMessage message) => !string.IsNullOrEmpty(message.timestamp)
-        && lobbyChats!.Exists(other => other.timestamp == message.timestamp && (other.gameCode == message.gameCode || other.fbID == message.fbID));
+        && (cleared.Contains(message.timestamp) || lobbyChats!.Exists(other => other.timestamp == message.timestamp && (other.gameCode == message.gameCode || other.fbID == message.fbID)));
 
     private LobbyChatInfoPayload AboutUser() => new() { Payload = new() { fbID = User.fbid, gameCode = User.gameCode } };
 
