@@ -404,6 +404,35 @@ public class FriendsTests
         ann.WaitFor(() => FriendsManager.I.gameBuddies[benCode].level > 1, "to see his new level");
     }
 
+    /// <summary>She has looked at his figures before, and would see those until she played him herself.</summary>
+    [Fact]
+    public async Task TheProfileOfAFriendCountsHisGamesAgainstOthers()
+    {
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 8, HasBots = false });
+        using var ann = new TablePlayer(server, seed: 1);
+        using var ben = new TablePlayer(server, seed: 2);
+        using var eve = new TablePlayer(server, seed: 3);
+        var benCode = Befriend(ann, ben);
+        Assert.Equal(0, CountGames());
+        foreach (var player in new[] { ben, eve })
+            player.SitDown();
+        foreach (var player in new[] { ben, eve })
+            player.WaitFor(static () => GameManager.I.gameState == GameState.Active, "for the game");
+        Assert.Equal(0, CountGames());
+        eve.Do(static () => GameManager.I.SendGameQuit());
+        ben.WaitFor(static () => GameManager.I.gameState == GameState.Over, "for the end");
+        ann.Live(1);
+        Assert.Equal(1, CountGames());
+
+        int? CountGames()
+        {
+            int? games = null;
+            ann.Do(() => ProfileManager.I.WhenKnown(benCode, profile => games = profile?.gamesPlayed));
+            ann.WaitFor(() => games is not null, "for his figures");
+            return games;
+        }
+    }
+
     /// <summary>It ends while both are still at the table.</summary>
     [Fact]
     public async Task WhoeverPlaysHisInvitedFriendsFirstGameIsRewardedAfterIt()

@@ -142,7 +142,7 @@ public sealed partial class FriendsManager
     /// <summary>Takes a status over. True for a friend who has just come to the lobby, if that is news for the user.</summary>
     private bool Follow(FriendScrollData friend, string? status, bool isWhole)
     {
-        var wasOnline = friend.online;
+        var (wasOnline, place) = (friend.online, friend.gameMode);
         if (status == null)
         {
             if (isWhole)
@@ -153,6 +153,8 @@ public sealed partial class FriendsManager
             (friend.online, friend.gameMode, friend.matchType) = (online != "0", (GameMode)gameMode, (MatchType)matchType);
         else
             Stage.Log.Once(LogLevel.Warning, "A friend's status cannot be read.");
+        if (isWhole || friend.gameMode != place)
+            ProfileManager.I.Forget(friend.gameCode, friend.fbid);
         if (friend.online)
             friendsActive++;
         else if (wasOnline)

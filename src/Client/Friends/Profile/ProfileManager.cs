@@ -75,7 +75,7 @@ public sealed class ProfileManager : Singleton<ProfileManager>, IProfiles
             profileByFbid[profile.fbid] = profile;
     }
 
-    /// <summary>Another game is in his figures now.</summary>
+    /// <summary>Another game may be in his figures now.</summary>
     internal void Forget(string? gameCode, string? fbId)
     {
         profileByGameCode.Remove(gameCode ?? "");
