@@ -6,7 +6,7 @@ namespace Ruzizezare.Desktop;
 /// <summary>A server that the game is to be played on in place of the program's own. Its key, if one came with the address, is all that it is known by.</summary>
 internal sealed record ChosenServer(Uri Address, string? Key)
 {
-    private const string Name = "server.txt";
+    private const string Name = "server.txt", Others = "servers";
 
     public string Host => Address.IsDefaultPort ? Address.Host : $"{Address.Host}:{Address.Port}";
 
@@ -14,10 +14,14 @@ internal sealed record ChosenServer(Uri Address, string? Key)
     /// Whoever opens his own accounts to friends stays who he is there, unless he has begun anew before.</summary>
     public string FolderIn(string folder)
     {
-        var apart = Path.Combine(folder, "servers", Key ?? Host.Replace(':', '_'));
+        var apart = Path.Combine(folder, Others, Key ?? Host.Replace(':', '_'));
         var isOwn = Key == null ? Address.IsLoopback : !Directory.Exists(apart) && Key == GameServer.FindKey(LocalServer.FolderIn(folder));
         return isOwn ? folder : apart;
     }
+
+    /// <summary>All that the player may have data in, that of the program's own server first.</summary>
+    public static IEnumerable<string> FoldersIn(string folder) =>
+        Path.Combine(folder, Others) is var others && Directory.Exists(others) ? [folder, .. Directory.GetDirectories(others)] : [folder];
 
     /// <summary>Null, with the reason, for what cannot be a server, or not a safe one.</summary>
     public static ChosenServer? Read(string text, out string problem)

@@ -40,6 +40,8 @@ internal sealed class Visit : IDisposable
         stage = new Stage(catalog, options.Seed);
         stage.Log.Written += static entry => Console.Error.WriteLine($"{entry.Level}: {entry.Text}{(entry.Error == null ? "" : $"\n{entry.Error.StackTrace}")}");
         Launch.Current = launch;
+        if (options.Launch.DataFolder is { } folder)
+            GamePrefs.BringAlong(ChosenServer.FoldersIn(folder).Where(other => other != launch.DataFolder));
         if (options.Narrate)
             _ = new Narrator(stage, window);
         stage.Scenes.Load(SceneNames.Loading);

@@ -51,6 +51,34 @@ public sealed class GamePrefsTests : IDisposable
         string RandomText() => string.Concat(Enumerable.Range(0, random.Next(8)).Select(_ => random.GetItems([" ", ";", ":", "\\", "\n", "\r", "a", "İ", "系", " ; ", " : "], 1)[0]));
     }
 
+    /// <summary>He began on a friend's server, and now plays on his own.</summary>
+    [Fact]
+    public void LanguageAndSoundComeAlongToAnotherServer()
+    {
+        using DataFolder friends = new(), unused = new();
+        using (friends.Start())
+        {
+            LocaleManager.I.UpdateCurrLang("nl");
+            GamePrefs.SetBool(Prefs.Music, false);
+            GamePrefs.SetString(Prefs.UserId, "7");
+            GamePrefs.Flush();
+        }
+        using (folder.Start())
+        {
+            GamePrefs.BringAlong([unused.Path, friends.Path]);
+            Assert.Equal("nl", LocaleManager.I.GetCurrLangStr());
+            Assert.False(GamePrefs.GetBool(Prefs.Music, true));
+            Assert.Equal("", GamePrefs.GetString(Prefs.UserId));
+            LocaleManager.I.UpdateCurrLang("fr");
+        }
+        using (folder.Start())
+        {
+            GamePrefs.BringAlong([friends.Path]);
+            Assert.Equal("fr", LocaleManager.I.GetCurrLangStr());
+        }
+        Assert.Empty(Directory.EnumerateFileSystemEntries(unused.Path));
+    }
+
     [Fact]
     public void WhatAKilledProgramHadBegunToWriteIsRemovedLater()
     {

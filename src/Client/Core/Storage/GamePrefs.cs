@@ -88,7 +88,28 @@ public static class GamePrefs
         file.Value.IsChanged = true;
     }
 
+    /// <summary>Each server finds another player, with a folder of his own. His language and sound come along from where he has played before, unless
+    /// he has been here, too.</summary>
+    /// <param name="folders">With what he has elsewhere. The first one that holds something counts.</param>
+    public static void BringAlong(IEnumerable<string> folders)
+    {
+        if (HasKey(Prefs.CurrLang))
+            return;
+        var habits = folders.Select(ReadHabits).FirstOrDefault(static found => found.Length > 0) ?? [];
+        foreach (var (key, value) in habits)
+            Set(key, value);
+        Flush();
+    }
+
     public static void Flush() => file.Value.Save();
+
+    private static KeyValuePair<string, object>[] ReadHabits(string folder)
+    {
+        var launch = Launch.Current with { DataFolder = folder };
+        using var elsewhere = new Stage(); // where the files have another key
+        Launch.Current = launch;
+        return [.. Values.Where(static entry => entry.Key is Prefs.CurrLang or Prefs.Sound or Prefs.Music)];
+    }
 
     private static T Get<T>(string key, T defaultValue) => Values.TryGetValue(key, out var value) ? (T)value : defaultValue;
 
