@@ -15,6 +15,9 @@ internal sealed class Clients(AccountStore accounts, ServerSettings settings) : 
     /// <summary>A player is connected, or is no more.</summary>
     public event Action<long>? CameOrWent;
 
+    /// <summary>A player's line is back, and he goes on without a new sign-in. What all others heard meanwhile has passed him by.</summary>
+    public event Action<Connection>? CameBack;
+
     public IEnumerable<Connection> SignedIn => byDevice.Values.Where(static connection => connection.IsSignedIn);
 
     public void AddTo(MessageHandlers handlers)
@@ -71,8 +74,11 @@ internal sealed class Clients(AccountStore accounts, ServerSettings settings) : 
         if (!connection.IsSignedIn)
             return;
         if (join.newsHeard is { } heard)
+        {
             foreach (var message in accounts.Change(books => News.FindUnheard(heard, connection, books).ToArray()))
                 connection.Send(message);
+            CameBack?.Invoke(connection);
+        }
         CameOrWent?.Invoke(connection.Account);
     }
 

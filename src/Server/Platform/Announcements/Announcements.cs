@@ -9,7 +9,7 @@ namespace Ruzizezare.Server.Platform.Announcements;
 
 /// <summary>
 /// Shows all players what stands in a file beside the accounts, with a heading in the first line. Each player reads it once: those who are online at
-/// once, the others when they sign in, as long as the file is there.
+/// once, the others when they come back or sign in, as long as the file is there.
 /// </summary>
 internal sealed class Announcements(AccountStore accounts, Clients clients, ServerSettings settings) : IFeature, IAfterSignIn, IBackgroundPart
 {
@@ -44,11 +44,12 @@ internal sealed class Announcements(AccountStore accounts, Clients clients, Serv
 
     public void Start()
     {
-        if (settings.DataFolder is { } folder)
-            watching = WatchAsync(Path.Combine(folder, FileName));
+        if (settings.DataFolder is not { } folder)
+            return;
+        clients.CameBack += Tell;
+        watching = WatchAsync(Path.Combine(folder, FileName));
     }
 
-    /// <summary>Players who are being told at this moment need the accounts, which are closed after that.</summary>
     public async Task StopAsync()
     {
         await end.CancelAsync();
@@ -69,13 +70,16 @@ internal sealed class Announcements(AccountStore accounts, Clients clients, Serv
         }
     }
 
-    /// <summary>A look that fails is no reason to miss the next announcement. Players who are not told now are told when they sign in.</summary>
+    /// <summary>A look that fails is no reason to miss the next announcement. Players who are not told now are told when they come back or sign in.</summary>
     private void Look(string file)
     {
         try
         {
-            if (Read(file))
-                Tell();
+            if (!Read(file))
+                return;
+            // Whoever no longer answers has not read it.
+            foreach (var player in clients.SignedIn)
+                player.WhenHeard(() => Tell(player));
         }
         catch (Exception error)
         {
@@ -94,11 +98,10 @@ internal sealed class Announcements(AccountStore accounts, Clients clients, Serv
         return word != "";
     }
 
-    private void Tell()
+    private void Tell(Connection player)
     {
-        foreach (var player in clients.SignedIn)
-            foreach (var message in accounts.Change(books => GetNews(player.Account, books)))
-                player.Send(message);
+        foreach (var message in accounts.Change(books => News.Keep(GetNews(player.Account, books), player, books)))
+            player.Send(message);
     }
 
     private static AnnouncementDataMessage MakeMessage(AnnouncementData announcement) => new() { RouterHeader = RouterHeader.Announcement, Payload = announcement };
