@@ -23,12 +23,21 @@ public sealed class NativeShare : BaseComponent
             ModalManager.I.OpenSomethingWentWrongFloatMessageModal();
             return;
         }
+        var path = LocalFile.PathOf(ScreenshotName) ?? "";
         ModalManager.I.OpenGenericPopup(new CommonModalParams
         {
             heading = "PICTURE_SAVED",
-            message = LocaleManager.I.GetLocaleString("PICTURE_SAVED_MSG", ("PATH", LocalFile.PathOf(ScreenshotName) ?? "")),
+            message = LocaleManager.I.GetLocaleString("PICTURE_SAVED_MSG", ("PATH", path)),
             greenBtnName = "OKAY",
             greenBtnAction = static _ => ModalManager.I.CloseGenericPopup(),
+            // Systems hide the folder, and its name is too long to be written by hand.
+            redBtnName = "COPY_ADDRESS",
+            redBtnAction = _ =>
+            {
+                ModalManager.I.CloseGenericPopup();
+                Stage.Input.Clipboard.Text = path;
+                ModalManager.I.OpenFloatMessage("COPIED");
+            },
         });
     }
 
