@@ -354,23 +354,46 @@ public class TournamentTests
         others.ForEach(static other => other.Dispose());
     }
 
-    /// <summary>The program takes its leave of whoever it has just shown a result, and the final is still to come.</summary>
-    [Fact]
-    public async Task WhoeverClosesTheProgramOverHisFirstVictoryPlaysTheFinalWhenHeIsBack()
+    /// <summary>The program takes its leave of whoever it has just shown a result. For the winner the final is still to come, and the loser is free.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task WhoeverClosesTheProgramOverHisFirstResultPlaysTheFinalOrIsInTheLobbyWhenHeIsBack(bool wins)
     {
         await using var server = await StartAsync();
         var folder = Directory.CreateTempSubdirectory();
         using (var player = new TablePlayer(server, seed: 1, dataFolder: folder.FullName))
         {
-            Join(player, wins: true);
-            player.WaitFor(() => player.TryFind<GameEndScreen>(static _ => true), "to see that he has won");
+            Join(player, wins);
+            player.WaitFor(() => player.TryFind<GameEndScreen>(static _ => true), "to see how it has ended");
         }
         using (var player = new TablePlayer(server, seed: 2, dataFolder: folder.FullName))
         {
             player.Ask(static () => Stage.Current.Scenes.Load(SceneNames.Home));
-            PlayFinal(player);
+            if (wins)
+                PlayFinal(player);
+            player.Live(3);
+            Assert.Equal(wins ? SceneNames.Game : SceneNames.Home, player.Ask(static () => Stage.Current.Scenes.ActiveName));
         }
         folder.Delete(recursive: true);
+    }
+
+    /// <summary>He is out, and may still want to know who wins.</summary>
+    [Fact]
+    public async Task WhoeverPutsTheWindowAwayOverHisDefeatSeesHowTheTournamentEnds()
+    {
+        await using var server = await StartAsync();
+        using var player = new TablePlayer(server, seed: 1);
+        Join(player, wins: false);
+        player.WaitFor(() => player.TryFind<GameEndScreen>(static _ => true), "to see that he has lost");
+        player.Live(3);
+        player.Do(static () =>
+        {
+            Stage.Current.Pause();
+            Stage.Current.Resume(secondsAway: 20);
+        });
+        player.WaitFor(static () => GameManager.I.series is Tournament { IsOver: true }, "to see who has won");
+        Assert.Empty(player.Problems);
     }
 
     /// <summary>The program goes on behind the minimised window, and calls him when his opponent waits.</summary>

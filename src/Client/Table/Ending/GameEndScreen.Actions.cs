@@ -56,7 +56,8 @@ public sealed partial class GameEndScreen
     protected override void OnPause(bool paused)
     {
         base.OnPause(paused);
-        if (!paused || !initialized)
+        // Of a series he sees the end when he is back, also if he is out.
+        if (!paused || !initialized || Manager.series != null)
             return;
         SendRematchMessage(false);
         rematchButton.Waits = rematchButton.Interactable = false;
@@ -90,10 +91,10 @@ public sealed partial class GameEndScreen
             nextStep.Buttons.Add(mainButton);
     }
 
-    /// <summary>In a series nobody asks for another game, and whoever says no would leave the games that are still to come.</summary>
+    /// <summary>Whoever has the next game of a series before him is asked for none, and would leave that one by saying no.</summary>
     private void SendRematchMessage(bool accepted)
     {
-        if (!IsWatched && Kind.IsAgainstPeople && Manager.series == null)
+        if (!IsWatched && Kind.IsAgainstPeople && Manager.series is not { MustStay: true })
             Manager.SendMessageToRouter(new RematchMessage { Payload = new Rematch { accepted = accepted, message = accepted ? "WANT_REMATCH" : "OPPONENT_LEFT" } }, GamePayloadURI.Rematch);
     }
 
