@@ -170,6 +170,21 @@ public sealed class CardAlbumTests : IDisposable
         });
     }
 
+    /// <summary>Packs wait there on most evenings, so they don't tell whether the album is new to him.</summary>
+    [Fact]
+    public Task WhoeverHasLookedIntoTheAlbumIsNotToldThatItHasBegun() => OnlineStage.PlayAsync(folder, settings, static driver =>
+    {
+        WaitlistManager.I.Resume();
+        ModalManager.I.OpenModal(ModalNames.CardCollectionAlbumModal);
+        driver.LiveUntil(static () => Cards.IsAlbumHere, "There is no album.");
+        driver.Live(1);
+        ModalManager.I.CloseAllModals();
+        GamePrefs.SetBool(Prefs.CCLobbyFtueShown, true);
+        AlbumNews.Check();
+        driver.Live(3);
+        Assert.False(ModalManager.I.IsModalOpenByName(ModalNames.CardCollectionNewAlbumPopup));
+    });
+
     /// <summary>Its end finds the player in the album. He is told, and sees the next one once.</summary>
     [Fact]
     public Task TheNextAlbumFollows()

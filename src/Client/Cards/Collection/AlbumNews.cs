@@ -14,19 +14,28 @@ public static class AlbumNews
             return;
         if (CardCollectionManager.Table.EventId != cards.EventId)
             PayloadSender.RequestConfig(ConfigMap.Of<CardCollectionConfig>().Type);
-        var last = GamePrefs.GetString(Prefs.CurCardCollectionEventIdKey);
         // A player who has not been introduced to albums needs no news of one.
-        if (last == cards.EventId || !cards.IsLive || !GamePrefs.GetBool(Prefs.CCLobbyFtueShown))
+        if (!cards.IsLive || !GamePrefs.GetBool(Prefs.CCLobbyFtueShown) || !Remember(cards))
             return;
-        GamePrefs.SetString(Prefs.CurCardCollectionEventIdKey, cards.EventId);
-        GamePrefs.Flush();
-        if (last != "")
-            cards.NewCards.Clear();
         WaitlistManager.I.QueueInLobby(WaitlistType.AutoPopup, static () =>
         {
             // Whoever has opened one of its two packs by then knows the album.
             if (CardCollectionManager.Own?.Album.GetTotalUnopenedPacksCount() > 1)
                 ModalManager.I.OpenModal(ModalNames.CardCollectionNewAlbumPopup);
         });
+    }
+
+    /// <summary>The player hears of the album, or looks into it: then it is no news any more.</summary>
+    /// <returns>False if he knew it already.</returns>
+    internal static bool Remember(CardCollectionManager cards)
+    {
+        var last = GamePrefs.GetString(Prefs.CurCardCollectionEventIdKey);
+        if (last == cards.EventId)
+            return false;
+        GamePrefs.SetString(Prefs.CurCardCollectionEventIdKey, cards.EventId);
+        GamePrefs.Flush();
+        if (last != "")
+            cards.NewCards.Clear();
+        return true;
     }
 }

@@ -77,7 +77,10 @@ public sealed partial class CardCollectionAlbumModal : BaseModal
             return;
         }
         if (shownEvent == "")
+        {
+            AlbumNews.Remember(cards);
             Fill();
+        }
         shownEvent = cards.EventId;
         Show(cards);
         Greet();
