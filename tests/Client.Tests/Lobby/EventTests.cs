@@ -180,6 +180,19 @@ public sealed class EventTests : IDisposable
         Assert.Empty(driver.Problems);
     }
 
+    /// <summary>A stubborn introduction has more to show than the thing itself.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoeverHasOpenedAThingByHimselfNeedsNoIntroduction(bool isStubborn)
+    {
+        OpenLobbyWithKites(level: 1, static () => 1, isStubborn: isStubborn);
+        driver.ClickThing("kites");
+        PopupPriorityManager.I.CheckAllFTUEsAndPopups();
+        driver.Run(2);
+        Assert.Equal(isStubborn, FtueHandler.IsTutorialActive);
+    }
+
     [Fact]
     public void AnEventThatHasBegunIsCalledOutOnce()
     {
@@ -239,7 +252,7 @@ public sealed class EventTests : IDisposable
         });
     }
 
-    private void OpenLobbyWithKites(int level, Func<int> waits, int unlockLevel = 1)
+    private void OpenLobbyWithKites(int level, Func<int> waits, int unlockLevel = 1, bool isStubborn = true)
     {
         driver.Stage.Catalog.LobbyThing("kites", new(CabinetRow.Events, 30)
         {
@@ -247,7 +260,7 @@ public sealed class EventTests : IDisposable
             Waits = waits,
             Open = static () => { },
             NeedsServer = false,
-            Introduction = new(1, "kites-seen", "GOT_IT", TutorialType.None) { MakesSense = static () => true, IsStubborn = true },
+            Introduction = new(1, "kites-seen", "GOT_IT", TutorialType.None) { MakesSense = static () => true, IsStubborn = isStubborn },
         });
         FeatureManager.I.RegisterFeature(new FeatureInfo
         {

@@ -53,9 +53,13 @@ public sealed record LobbyEvent(string Name, LobbyThing Thing, EventFace Face, F
             ModalManager.I.OpenFloatMessage("EVENT_IS_OVER");
         else if (Thing.NeedsServer && ModalManager.I.CanShowNetworkError(checkRouter: true))
             return;
-        else if (Thing.Open != null)
-            Thing.Open();
         else
-            FeatureManager.I.OpenEvent(Thing.Feature);
+        {
+            Thing.Introduction?.Spare();
+            if (Thing.Open != null)
+                Thing.Open();
+            else
+                FeatureManager.I.OpenEvent(Thing.Feature);
+        }
     }
 }

@@ -98,6 +98,7 @@ public sealed class BaseFeatureButton : BaseComponent
         else if (!thing.NeedsServer || !ModalManager.I.CanShowNetworkError(checkRouter: true))
         {
             RememberLook();
+            thing.Introduction?.Spare();
             Opened?.Invoke();
             if (thing.Open != null)
                 thing.Open();

@@ -18,4 +18,11 @@ public sealed record Introduction(int Order, string Key, string Sentence, Tutori
 
     /// <summary>Also players who live by adverts.</summary>
     public bool ReachesAll { get; init; }
+
+    /// <summary>The player opens the thing by himself, and from then on knows it. A stubborn one is shown to him all the same.</summary>
+    internal void Spare()
+    {
+        if (!IsStubborn && IntroductionMemory.IsNew(Key) && MakesSense())
+            IntroductionMemory.Note(Key);
+    }
 }
