@@ -184,6 +184,20 @@ public class QueueTests
         Assert.Null(Toast);
     }
 
+    /// <summary>Three friends who come online one after the other would hold it back until the player has gone to play.</summary>
+    [Fact]
+    public void ARewardDoesNotWaitForFriendsWhoComeOnline()
+    {
+        Waitlist.Resume();
+        ModalManager.I.OpenLoaderModal("OKAY");
+        Waitlist.QueueInLobby(WaitlistType.Reward, () => shown.Add("reward"), waitInSecs: .5f);
+        Add("Leyla", ToastType.Status, seconds: 3);
+        driver.Run(2);
+        ModalManager.I.CloseLoaderModal();
+        driver.Run(1);
+        Assert.Equal((1, "Leyla"), (shown.Count, ToastText));
+    }
+
     [Fact]
     public void AToastThatMayNotShowHereLetsOthersPass()
     {

@@ -104,6 +104,7 @@ public sealed class ToastManager : Singleton<ToastManager>
             && !waitlist.AnyHighPriorityWaitlist(WaitlistType.LobbyChatToast);
     }
 
-    /// <summary>That a friend came online is news for the lobby alone.</summary>
-    private static bool MayShow(GameToastParams toast) => toast.type != ToastType.Status || GameHelper.IsActiveScene(SceneNames.Home);
+    /// <summary>That a friend came online is news for the lobby alone, and a reward that opens there doesn't wait for it.</summary>
+    private static bool MayShow(GameToastParams toast) =>
+        toast.type != ToastType.Status || GameHelper.IsActiveScene(SceneNames.Home) && WaitlistManager.I.GetCountByType(WaitlistType.Reward) == 0;
 }
