@@ -63,9 +63,11 @@ internal sealed class Door : IServer
         if (question.Content is { } content)
             call.Request.Body = await content.ReadAsStreamAsync(end);
         call.RequestAborted = end;
-        call.Response.Body = answer;
+        using var proxy = new Proxy(call.Response, answer);
+        call.Response.Body = proxy;
         await serve(call.Features);
         await call.Response.CompleteAsync();
+        proxy.WriteTo(answer);
         return new HttpResponseMessage((HttpStatusCode)call.Response.StatusCode) { RequestMessage = question };
     }
 
@@ -90,6 +92,13 @@ internal sealed class Door : IServer
         public bool IsReadOnly => false;
 
         public long? MaxRequestBodySize { get; set; }
+    }
+
+    /// <summary>Stands before many a server, and keeps what a page says until its end, unless the page asks it not to.</summary>
+    private sealed class Proxy(HttpResponse response, Stream answer) : MemoryStream
+    {
+        public override ValueTask WriteAsync(ReadOnlyMemory<byte> buffer, CancellationToken cancellationToken = default) =>
+            response.Headers["X-Accel-Buffering"] == "no" ? answer.WriteAsync(buffer, cancellationToken) : base.WriteAsync(buffer, cancellationToken);
     }
 
     private sealed class Call(MemoryLine line) : IHttpWebSocketFeature

@@ -80,6 +80,7 @@ internal sealed class PushLines(AccountStore accounts, ServerSettings settings, 
     private async Task CarryAsync(Channel<byte[]> outbox, HttpResponse response, CancellationToken end)
     {
         using var beats = settings.LineClock.CreateTimer(_ => outbox.Writer.TryWrite([]), null, heartbeatInterval, heartbeatInterval);
+        response.Headers["X-Accel-Buffering"] = "no"; // or nginx keeps what is said here until there are pages of it
         await response.Body.WriteAsync(lineEnd, end);
         await response.Body.FlushAsync(end);
         while (await outbox.Reader.WaitToReadAsync(end))
