@@ -84,7 +84,7 @@ internal sealed class ServerKey
     {
         try
         {
-            if (File.GetLastWriteTimeUtc(file) != written)
+            if (FindTime(file) != written)
                 certificates = Read(file);
         }
         catch (IOException error)
@@ -98,7 +98,7 @@ internal sealed class ServerKey
     {
         try
         {
-            written = File.GetLastWriteTimeUtc(file);
+            written = FindTime(file);
             if (X509Certificate2.GetCertContentType(file) == X509ContentType.Pkcs12)
                 return Serve(X509CertificateLoader.LoadPkcs12FromFile(file, password: null), X509CertificateLoader.LoadPkcs12CollectionFromFile(file, password: null));
             var all = new X509Certificate2Collection();
@@ -110,6 +110,9 @@ internal sealed class ServerKey
             throw new IOException($"{file} holds no certificate with its key: {error.Message}", error);
         }
     }
+
+    /// <summary>A link keeps its own time when the file that it leads to is renewed.</summary>
+    private static DateTime FindTime(string file) => File.ResolveLinkTarget(file, returnFinalTarget: true)?.LastWriteTimeUtc ?? File.GetLastWriteTimeUtc(file);
 
     private static SslStreamCertificateContext Serve(X509Certificate2 own, X509Certificate2Collection all) =>
         SslStreamCertificateContext.Create(own, [.. all.Where(other => other.Thumbprint != own.Thumbprint)], offline: true);

@@ -25,6 +25,31 @@ public sealed class ServerKeyTests : IDisposable
         Assert.Equal((own.Thumbprint, between.Thumbprint), (served.TargetCertificate.Thumbprint, Assert.Single(served.IntermediateCertificates).Thumbprint));
     }
 
+    /// <summary>The programs that renew certificates write over the old one, and the server may know it by a link.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ARenewedCertificateIsServedWithoutANewStart(bool isLinked)
+    {
+        var (file, link, clock) = (Path.Combine(folder, "renewed.pem"), Path.Combine(folder, "link.pem"), new Watch());
+        var first = Write(DateTime.UtcNow.AddDays(-60));
+        if (isLinked && !OperatingSystem.IsWindows()) // where few may make one
+            File.CreateSymbolicLink(link, file);
+        var key = new ServerKey(new ServerSettings { Address = IPAddress.Any, Certificate = File.Exists(link) ? link : file, Clock = clock });
+        Assert.Equal(first, key.Current.TargetCertificate.Thumbprint);
+        var second = Write(DateTime.UtcNow);
+        clock.Minutes = 2;
+        Assert.Equal(second, key.Current.TargetCertificate.Thumbprint);
+
+        string Write(DateTime time)
+        {
+            using var own = Sign("play.example", Sign("root", null));
+            File.WriteAllText(file, $"{own.ExportCertificatePem()}\n{own.GetECDsaPrivateKey()!.ExportPkcs8PrivateKeyPem()}\n");
+            File.SetLastWriteTimeUtc(file, time);
+            return own.Thumbprint;
+        }
+    }
+
     [Theory]
     [InlineData("play.example", "wss://play.example:7724", "play.example")]
     [InlineData("", "wss://play.example:7724", "*.example", "play.example")]
@@ -83,5 +108,14 @@ public sealed class ServerKeyTests : IDisposable
             return request.CreateSelfSigned(from, until);
         using var signed = request.Create(issuer, from, until, RandomNumberGenerator.GetBytes(8));
         return signed.CopyWithPrivateKey(key);
+    }
+
+    private sealed class Watch : TimeProvider
+    {
+        public int Minutes;
+
+        public override long TimestampFrequency => 1;
+
+        public override long GetTimestamp() => Minutes * 60;
     }
 }
