@@ -17,6 +17,7 @@ internal sealed class ServerKey
     private readonly ServerSettings settings;
     private readonly Gate gate = new(GateOrder.Last);
     private SslStreamCertificateContext certificates;
+    private SslStreamCertificateContext? overdue; // of which its keeper has read
     private DateTime written;
     private long looked;
 
@@ -26,6 +27,7 @@ internal sealed class ServerKey
         this.settings = settings;
         looked = settings.Clock.GetTimestamp();
         certificates = settings.Certificate is { } file ? Read(file) : Serve(ReadOrMakeOwn(settings.DataFolder), []);
+        TellIfOverdue();
     }
 
     /// <summary>By which clients know a key that nobody else vouches for; null where an authority does.</summary>
@@ -74,6 +76,7 @@ internal sealed class ServerKey
                 {
                     looked = settings.Clock.GetTimestamp();
                     Renew(file);
+                    TellIfOverdue();
                 }
                 return certificates;
             }
@@ -92,6 +95,16 @@ internal sealed class ServerKey
             // The new certificate may be half written. The old one serves on.
             settings.Log(error.Message);
         }
+    }
+
+    /// <summary>Nobody else can tell its keeper why all players stay away. One that they know by its fingerprint never runs out for them.</summary>
+    private void TellIfOverdue()
+    {
+        var end = new DateTimeOffset(certificates.TargetCertificate.NotAfter);
+        if (overdue == certificates || Fingerprint is not null || end > settings.Clock.GetUtcNow())
+            return;
+        overdue = certificates;
+        settings.Log($"{settings.Certificate}: This certificate ran out at {end.UtcDateTime:u}. Nobody can come in until you have renewed it.");
     }
 
     private SslStreamCertificateContext Read(string file)

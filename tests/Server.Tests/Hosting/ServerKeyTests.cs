@@ -31,15 +31,23 @@ public sealed class ServerKeyTests : IDisposable
     [InlineData(true)]
     public void ARenewedCertificateIsServedWithoutANewStart(bool isLinked)
     {
-        var (file, link, clock) = (Path.Combine(folder, "renewed.pem"), Path.Combine(folder, "link.pem"), new Watch());
+        var (file, link, clock, log) = (Path.Combine(folder, "renewed.pem"), Path.Combine(folder, "link.pem"), new Watch(), new List<string>());
         var first = Write(DateTime.UtcNow.AddDays(-60));
         if (isLinked && !OperatingSystem.IsWindows()) // where few may make one
             File.CreateSymbolicLink(link, file);
-        var key = new ServerKey(new ServerSettings { Address = IPAddress.Any, Certificate = File.Exists(link) ? link : file, Clock = clock });
+        var key = new ServerKey(new ServerSettings { Address = IPAddress.Any, Certificate = File.Exists(link) ? link : file, Clock = clock, Log = log.Add });
         Assert.Equal(first, key.Current.TargetCertificate.Thumbprint);
         var second = Write(DateTime.UtcNow);
         clock.Minutes = 2;
         Assert.Equal(second, key.Current.TargetCertificate.Thumbprint);
+        Assert.Empty(log);
+        // The next time it was forgotten.
+        foreach (var days in (int[])[3, 4])
+        {
+            clock.Minutes = days * 24 * 60;
+            Assert.Equal(second, key.Current.TargetCertificate.Thumbprint);
+        }
+        Assert.Contains("ran out", Assert.Single(log), StringComparison.Ordinal);
 
         string Write(DateTime time)
         {
@@ -117,5 +125,7 @@ public sealed class ServerKeyTests : IDisposable
         public override long TimestampFrequency => 1;
 
         public override long GetTimestamp() => Minutes * 60;
+
+        public override DateTimeOffset GetUtcNow() => DateTimeOffset.UtcNow.AddMinutes(Minutes);
     }
 }
