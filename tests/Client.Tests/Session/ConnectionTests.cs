@@ -1,4 +1,7 @@
+using System.Net.Security;
 using System.Net.WebSockets;
+using System.Security.Cryptography;
+using System.Security.Cryptography.X509Certificates;
 using System.Text;
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Session;
@@ -83,6 +86,27 @@ public sealed class ConnectionTests : IDisposable
         using var driver = new StageDriver();
         var refusal = Assert.Throws<WebSocketException>(static () => new Route().OpenAsync(new Uri("ws://server.example/ws"), ServerTrust.Current, default).GetAwaiter().GetResult());
         Assert.Contains("has to begin with wss", refusal.Message, StringComparison.Ordinal);
+    }
+
+    /// <summary>Its keeper has to renew the certificate, or the player to set his clock. A stranger's is as good as none, however old it is.</summary>
+    [Theory]
+    [InlineData(true, "SERVER_OVERDUE")]
+    [InlineData(false, "SERVER_UNKNOWN")]
+    public void ACertificateThatHasRunOutIsNoStrangers(bool isRootKnown, string doubt)
+    {
+        using var driver = new StageDriver();
+        using var rootKey = ECDsa.Create(ECCurve.NamedCurves.nistP256);
+        var request = new CertificateRequest("CN=root", rootKey, HashAlgorithmName.SHA256);
+        request.CertificateExtensions.Add(new X509BasicConstraintsExtension(certificateAuthority: true, false, 0, true));
+        var now = DateTimeOffset.UtcNow;
+        using var root = request.CreateSelfSigned(now.AddDays(-90), now.AddDays(90));
+        using var key = ECDsa.Create(ECCurve.NamedCurves.nistP256);
+        using var own = new CertificateRequest("CN=play.example", key, HashAlgorithmName.SHA256).Create(root, now.AddDays(-80), now.AddDays(-1), [1]);
+        using var chain = new X509Chain { ChainPolicy = { TrustMode = X509ChainTrustMode.CustomRootTrust, RevocationMode = X509RevocationMode.NoCheck } };
+        (isRootKnown ? chain.ChainPolicy.CustomTrustStore : chain.ChainPolicy.ExtraStore).Add(root);
+        chain.Build(own);
+        Assert.False(ServerTrust.Current.Accepts(this, own, chain, SslPolicyErrors.RemoteCertificateChainErrors));
+        Assert.Equal(doubt, ServerTrust.Current.Doubt);
     }
 
     [Fact]

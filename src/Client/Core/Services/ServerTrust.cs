@@ -35,6 +35,7 @@ public sealed class ServerTrust
         Doubt = key != null ? certificate is X509Certificate2 shown && KeyFingerprint.Of(shown) == key ? null : "SERVER_KEY_CHANGED"
             : errors == SslPolicyErrors.None ? null
             : errors == SslPolicyErrors.RemoteCertificateNameMismatch ? "SERVER_NAME_WRONG"
+            : errors == SslPolicyErrors.RemoteCertificateChainErrors && chain?.ChainStatus.All(static fault => fault.Status == X509ChainStatusFlags.NotTimeValid) == true ? "SERVER_OVERDUE"
             : "SERVER_UNKNOWN";
         return Doubt == null;
     }
