@@ -55,7 +55,9 @@ internal sealed class SignIn(AccountStore accounts, ProfilePart profile, SocialM
             profile.AddTo(record, account, books);
             parts.Each(books, part => part.AddTo(record, account, books));
             var messages = new List<WireMessage>();
-            afterwards.Each(books, part => messages.AddRange(part.GetNews(account.Id, books)));
+            // Whoever is sent for a newer version gets it all with that one. He could not read it now.
+            if (record.updateType != MustUpdate)
+                afterwards.Each(books, part => messages.AddRange(part.GetNews(account.Id, books)));
             news = News.Keep(messages, connection, books);
             return record;
         });

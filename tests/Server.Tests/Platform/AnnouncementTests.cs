@@ -1,5 +1,6 @@
 using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.Lobby;
+using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Worlds;
 
@@ -29,6 +30,19 @@ public sealed class AnnouncementTests : IDisposable
         {
             var word = (await player.ExpectAsync<AnnouncementDataMessage>()).Payload!;
             Assert.Equal(("At noon", "The server rests\nfor an hour.", true), (word.Title, word.Message, word.CanClose));
+        }
+    }
+
+    /// <summary>Which is what the word is mostly about.</summary>
+    [Fact]
+    public async Task WhoeverIsSentForANewVersionReadsTheWordWithThatOne()
+    {
+        await File.WriteAllTextAsync(Path.Combine(folder, "announcement.txt"), "A new version\nIt has music.");
+        await using var server = await World.StartAsync(Quick.Settings with { DataFolder = folder, OldestClient = new(1, 1, 0) });
+        foreach (var (version, reads) in new[] { ("1.0.0", false), ("1.1.0", true) })
+        {
+            using var player = await Player.EnterAsync(server, "device", new UserGet { appVersion = version });
+            Assert.Equal(reads, await HearsMoreAsync(player));
         }
     }
 
