@@ -3,6 +3,7 @@ using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Play.Table;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server;
@@ -47,6 +48,21 @@ public class ChangeTests
             player.SignInAgain();
             Assert.NotEqual(gameCode, player.User.gameCode);
         }, TaskCreationOptions.LongRunning);
+    }
+
+    /// <summary>The server was restored from a backup that is older than he. No button would do anything.</summary>
+    [Fact]
+    public async Task WhoeverIsUnknownToTheServerWhenItIsBackBeginsAnew()
+    {
+        var settings = new ServerSettings { HasBots = false };
+        var world = World.Of(await World.StartAsync(settings));
+        using (var player = new TablePlayer(world.Server, seed: 1))
+        {
+            await world.RestartAsync(settings);
+            player.WaitToRead("It has been a while. Please sign in again.");
+            player.WaitToRead("Welcome to the table!");
+        }
+        await world.EndAsync();
     }
 
     /// <summary>The client comes back for a player who is gone, and says what it has to say for him.</summary>

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Accounts;
 
@@ -70,7 +71,11 @@ internal sealed class Clients(AccountStore accounts, ServerSettings settings) : 
         }
         if (connection.IsSignedIn)
             accounts.Change(books => books.TellPurse(connection.Account));
-        connection.Send(new WireMessage { RouterHeader = RouterHeader.JoinAck, Count = hearings.Begin(connection) });
+        var known = hearings.Begin(connection);
+        connection.Send(new WireMessage { RouterHeader = RouterHeader.JoinAck, Count = known });
+        // The server was started anew with older accounts, from a backup for instance. Nothing that the player does now would have an answer.
+        if (connection.IsForNobody && known == 0)
+            connection.Send(RouterHeader.User, UserPayloadURI.UserGetError, new UserGetError { Payload = new() { errorCode = SignInError.IdentityRefused, msg = "SIGN_IN_EXPIRED" } });
         if (!connection.IsSignedIn)
             return;
         if (join.newsHeard is { } heard)
