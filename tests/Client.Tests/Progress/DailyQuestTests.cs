@@ -5,9 +5,11 @@ using Ruzizezare.Client.Tests.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Core;
+using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Progress;
 using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.User;
+using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Tests.Progress;
 
@@ -44,6 +46,26 @@ public sealed class DailyQuestTests
         user.Part<DailyQuests>().Claim(new() { claimedQuests = ["stake", "dice", "stake", "late"] });
         Assert.DoesNotContain(stake, DailyQuestManager.I.GetQuestData());
         Assert.Equal(QuestState.Active, late.questState);
+    }
+
+    /// <summary>Its list came in the middle of the game, or only after its end.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AGamesEndShowsWhatTheServerHasCounted(bool comesLate)
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
+        var user = UserManager.I.userData = new UserData();
+        Tell(done: 1);
+        user.TellDeed(QuestType.KillToken, 1);
+        if (!comesLate)
+            Tell(done: 5);
+        user.Part<DailyQuests>().OnGameEnd(new(), new() { gameMode = GameMode.Public, gameType = GameType.Dudar, roomType = RoomType.Classic, roomCost = 100, isRemoteGame = true }, hasWon: false);
+        if (comesLate)
+            Tell(done: 5);
+        Assert.Equal(5, user.Part<DailyQuests>().FurthestOfLastGame?.currentProgress);
+
+        static void Tell(int done) => DailyQuestManager.I.UpdateQuestData([new() { questID = "hit_8", questType = QuestType.KillToken, questState = QuestState.Active, maxProgress = 8, currentProgress = done }]);
     }
 
     /// <summary>The quest was drawn while he was a member. At the club's tables nothing would count.</summary>

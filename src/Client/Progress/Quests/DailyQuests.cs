@@ -13,10 +13,14 @@ public sealed class DailyQuests : PlayerPart
 {
     private static DailyQuestConfig QuestTable => ConfigManager.I.GetConfig<DailyQuestConfig>();
 
-    private readonly HashSet<QuestData> moved = [];   // since the last game's end
+    // By their ids: the server's next list brings them anew.
+    private readonly HashSet<string?> moved = [];   // since the last game's end
+    private string?[] movedInLastGame = [];
 
     /// <summary>The quest that the last game has brought furthest; none if it has moved none.</summary>
-    public QuestData? FurthestOfLastGame { get; private set; }
+    public QuestData? FurthestOfLastGame => movedInLastGame.Select(static id => DailyQuestManager.I.GetQuestData().FirstOrDefault(quest => quest.questID == id))
+        .OfType<QuestData>().Where(static quest => quest.questType is >= QuestType.PlayMatch and <= QuestType.BearoffToken)
+        .MaxBy(static quest => (double)quest.currentProgress / quest.maxProgress);
 
     protected override void Read(UserPayload record) => DailyQuestManager.I.UpdateQuestData(record.questsData);
 
@@ -26,8 +30,7 @@ public sealed class DailyQuests : PlayerPart
             return;
         foreach (var (deed, value) in config.GetDeeds(config.GetBetOption().betAmount, hasWon, VipManager.I is { IsVipActive: true }))
             ProgressQuest(deed, value);
-        FurthestOfLastGame = moved.Where(static quest => quest.questType is >= QuestType.PlayMatch and <= QuestType.BearoffToken)
-            .MaxBy(static quest => (double)quest.currentProgress / quest.maxProgress);
+        movedInLastGame = [.. moved];
         moved.Clear();
     }
 
@@ -86,7 +89,7 @@ public sealed class DailyQuests : PlayerPart
         var before = quests.Select(static quest => quest.currentProgress).ToArray();
         foreach (var (quest, score) in QuestTable.Count(quests, questType, value))
             Announce(new(quest.questID ?? "", score), questType);
-        moved.UnionWith(quests.Where((quest, i) => quest.currentProgress != before[i]));
+        moved.UnionWith(quests.Where((quest, i) => quest.currentProgress != before[i]).Select(static quest => quest.questID));
         UpdateDailyQuests(triggerEvent: true);
     }
 
