@@ -1,4 +1,5 @@
 using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Leagues;
 using Ruzizezare.Client.Platform;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Table;
@@ -106,6 +107,18 @@ public sealed class NotificationTests : IDisposable
         SignIn(static record => record.notificationData = new() { [(int)ShowYourSkill] = [-5, 600, 1200], [999] = [600] });
         driver.Stage.Pause();
         Assert.Equal([(ShowYourSkill, 0), (ShowYourSkill, 1)], Manager.Queued.Where(static reminder => reminder.SecondsFromNow < 1300).Select(static reminder => (reminder.Type, reminder.Order)));
+    }
+
+    /// <summary>Until then there is nothing left for him in it.</summary>
+    [Theory]
+    [InlineData(false, new[] { 600d, 9000 })]
+    [InlineData(true, new[] { 9000d })]
+    public void WhoeverHasWonTheRivalRaceIsCalledToTheNextOneOnly(bool hasWon, double[] due)
+    {
+        SignIn(static record => (record.xp, record.notificationData) = (1_000_000, new() { [(int)ZeduRovodiAfterStart] = [600, 9000] }));
+        ZeduRovodiManager.Own!.UpdateAndTriggerZeduRovodiData(new() { EventID = "1", IsClaimed = true, IsCompleted = hasWon }, new() { currentEventId = "1", timeLeftToNextEndInSeconds = 5000 });
+        driver.Stage.Pause();
+        Assert.Equal(due, Manager.Queued.Where(static reminder => reminder.Type == ZeduRovodiAfterStart).Select(static reminder => Math.Round(reminder.SecondsFromNow / 100) * 100));
     }
 
     [Theory]

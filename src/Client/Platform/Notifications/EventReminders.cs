@@ -33,7 +33,7 @@ internal sealed class EventReminders : IContent
             void Add(LocalNotificationType? type, string title, string message)
             {
                 if (type is { } kind)
-                    catalog.Notification(new(kind, title, message) { Channel = course.Channel, Feature = course.Feature, Values = () => NameOf(course.Event) });
+                    catalog.Notification(new(kind, title, message) { Channel = course.Channel, Feature = course.Feature, Values = () => NameOf(course.Event), IsInVain = seconds => type == course.GoesOn && IsDone(course.Event, seconds) });
             }
         }
         catalog.Reminders("events", Remind);
@@ -41,6 +41,10 @@ internal sealed class EventReminders : IContent
 
     private static (string, string)[] NameOf(FeatureEventType type) =>
         [("XYZ", LocaleManager.I.GetLocaleString(FeatureManager.I.GetEvents().FirstOrDefault(info => info.EventType == type)?.GetTitle() ?? type.ToString()))];
+
+    /// <summary>The event runs, but the player has won all that there is.</summary>
+    private static bool IsDone(FeatureEventType type, double seconds) =>
+        FeatureManager.I.GetFeatureEventStatusData(type)?.featureStatus is { status: FeatureEventStatus.Inactive } status && seconds < status.timeToEndInSeconds;
 
     private static IEnumerable<Reminder> Remind()
     {

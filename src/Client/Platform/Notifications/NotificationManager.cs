@@ -48,7 +48,7 @@ public sealed class NotificationManager : Singleton<NotificationManager>
 
     public void ScheduleNotification(Reminder reminder)
     {
-        if (Stage.Catalog.Find<LocalNotification>(reminder.Type.ToString()) is not { } kind)
+        if (Stage.Catalog.Find<LocalNotification>(reminder.Type.ToString()) is not { } kind || kind.IsInVain(reminder.SecondsFromNow))
             return;
         var (seconds, span) = (reminder.SecondsFromNow, reminder.RepeatSpan);
         if (seconds <= 0 && span > 0)

@@ -14,6 +14,9 @@ public sealed record LocalNotification(LocalNotificationType Type, string Title,
     /// <summary>While it is locked, the server's news of it are kept from the player.</summary>
     public FeatureType Feature { get; init; }
 
+    /// <summary>Whether there will be nothing to come back for, so many seconds from now.</summary>
+    public Func<double, bool> IsInVain { get; init; } = static _ => false;
+
     /// <summary>What stands for the placeholders of both texts at the moment.</summary>
     public Func<(string Name, string Value)[]> Values { get; init; } = static () => [];
 }
