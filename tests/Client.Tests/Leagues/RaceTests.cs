@@ -57,6 +57,24 @@ public sealed class RaceTests : IDisposable
         Assert.Equal((false, true), (ModalManager.I.IsModalOpenByName(ModalNames.LiveOpsRaceLeaderboardModal), ModalManager.I.IsModalOpenByName(ModalNames.LiveOpsRaceStartPopup)));
     }
 
+    /// <summary>After some days away much waits for him, and the race opens first.</summary>
+    [Fact]
+    public void AWonRivalRaceShowsUnderOtherRewardsUntilHeHasSeenIt()
+    {
+        SignIn(new());
+        ZeduRovodiManager.Own!.UpdateAndTriggerZeduRovodiData(new() { EventID = "1", RaceEndTime = 0 }, times: null);
+        ModalManager.I.OpenModal(ModalNames.ZeduRovodiMainPopUp);
+        GameRewardsInfo[] rewards = [new() { type = GameRewardType.Gold, gold = 100 }];
+        ModalManager.I.OpenRewardsClaimModal(new(rewards));
+        EventManager.I.TriggerEventNew(EventType.RRClaimRewardResp, new ZeduRovodiClaimRewardResp { HasWon = true, Rewards = [.. rewards] });
+        driver.Run(20);
+        ModalManager.I.CloseModalByName(ModalNames.RewardsClaimModal);
+        driver.Run(3);
+        Assert.True(ModalManager.I.IsModalOpenByName(ModalNames.ZeduRovodiMainPopUp));
+        driver.Run(4);
+        Assert.False(ModalManager.I.IsModalOpenByName(ModalNames.ZeduRovodiMainPopUp));
+    }
+
     [Fact]
     public void AWonRivalRaceIsGoneFromTheLobbyUntilTheNextOneIsAnnounced()
     {

@@ -1,3 +1,4 @@
+using System.Collections;
 using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
@@ -50,6 +51,7 @@ public sealed partial class ZeduRovodiMainPopUp : BaseModal
     {
         base.OnDisable();
         CancelAllCalls();
+        StopRoutine(nameof(LeadOn));
         AudioManager.Instance?.StopMusic(MusicVolume, fadeOut: true, fadeOutDuration: FadeSeconds);
         AudioManager.Instance?.PlayLobbyBGM();
     }
@@ -151,7 +153,15 @@ public sealed partial class ZeduRovodiMainPopUp : BaseModal
         won = result.Rewards ?? [];
         Show(result.HasWon ? ZeduRovodiMainPopUpState.RaceWon : ZeduRovodiMainPopUpState.RaceLost);
         if (result.HasWon)
-            After(WonSeconds, ShowRewards);
+            StartRoutine(LeadOn(), nameof(LeadOn));
+    }
+
+    /// <summary>Other rewards may lie over his victory, and he has yet to see it.</summary>
+    private IEnumerator LeadOn()
+    {
+        yield return Wait.Until(() => ModalManager.I.IsTopModal(this));
+        yield return Wait.Seconds(WonSeconds);
+        ShowRewards();
     }
 
     /// <summary>He has them already.</summary>
