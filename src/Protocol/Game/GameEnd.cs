@@ -26,6 +26,7 @@ public partial class GameEnd
     [JsonPropertyName("IRE"), JsonPropertyOrder(26)] public bool isRematchEnabled;
     [JsonPropertyName("PD"), JsonPropertyOrder(30)] public long paid; // into the pot, with all doubles; a free ticket puts nothing in
     [JsonPropertyName("SB"), JsonPropertyOrder(31)] public StakeBack stakeBack;
+    [JsonPropertyName("RF"), JsonPropertyOrder(32)] public bool hasRefusedDouble; // and thereby given the game up; not for who gave no answer
 
     /// <summary>The last word of a player who gives up.</summary>
     public const string GivingUp = "I_QUIT";
@@ -44,8 +45,8 @@ public partial class GameEnd
         // Older clients lack these two keys and show them as they stand, so they can be read.
         (_, PlayerState.Completed, > 0 and var loss) => ("While you were away, your opponent bore off every checker. You lost NMBR gold.", loss),
         (_, PlayerState.Completed, _) => ("While you were away, your opponent bore off every checker.", 0),
-        (_, _, > 0 and var loss) => ("LOST_GOLD_WHILE_AWAY", loss),
-        _ => ("LOST_WHILE_AWAY", 0),
+        (_, _, > 0 and var loss) => (hasRefusedDouble ? "LOST_GOLD_BY_LEAVING" : "LOST_GOLD_WHILE_AWAY", loss),
+        _ => (hasRefusedDouble ? "YOU_LOST_BY_LEAVING" : "LOST_WHILE_AWAY", 0),
     };
 }
 

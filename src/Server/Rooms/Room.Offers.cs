@@ -60,7 +60,10 @@ internal sealed partial class Room
         if (message.offered && CanDouble(seat))
             OfferDouble(seat);
         else if (!message.offered && state == GameState.Active && game.isDoubleActive && seat != Active) // an offer stays open when the game ends
+        {
+            seat.HasRefusedDouble = !message.accepted;
             AnswerDouble(message.accepted);
+        }
         else
             ShowState(seat);
     }

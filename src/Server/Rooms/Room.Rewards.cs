@@ -37,6 +37,7 @@ internal sealed partial class Room
         {
             seat.Result = Describe();
             (seat.Result.doublesOffered, seat.Result.isRematchEnabled, seat.Result.paid) = (seat.DoublesOffered, canPlayAgain, inPot[seat.Index]);
+            seat.Result.hasRefusedDouble = seat.HasRefusedDouble;
             if (seat == winner)
                 seat.Result.stakeBack = stakeBack;
             else if (prizeOfSecond > 0)

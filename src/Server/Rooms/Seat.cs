@@ -43,6 +43,10 @@ internal sealed class Seat(PlayerData player, long? account, TimeProvider clock)
     public bool HasSeenDice { get; set; }
 
     public int DoublesOffered { get; set; }
+
+    /// <summary>By his own word, and not by his silence.</summary>
+    public bool HasRefusedDouble { get; set; }
+
     public bool WantsRematch { get; set; }
 
     /// <summary>No longer looks at the result, so there is no other game with this player.</summary>

@@ -144,6 +144,27 @@ public class ResumeTests
         Assert.Equal(text, (await back.ExpectAsync<AnnouncementDataMessage>()).Payload!.Message);
     }
 
+    /// <summary>He had answered in time, and closed the program before the result showed.</summary>
+    [Theory]
+    [InlineData(true, "LOST_GOLD_BY_LEAVING")]
+    [InlineData(false, "LOST_GOLD_WHILE_AWAY")]
+    public async Task WhoeverHasRefusedADoubleReadsThatHeGaveTheGameUp(bool hasAnswered, string text)
+    {
+        await using var duel = await Duel.BeginAsync(Quick.Settings with { DiceScript = [6, 1, 5, 4] }, Quick.PublicGame());
+        var (first, second) = duel;
+        await Quick.PlaySixAndOneAsync(first);
+        await second.ExpectAsync<TurnSwitchMessage>();
+        await second.SendAsync(Double(new DoubleOffered { offered = true }));
+        await first.ExpectAsync<DoubleOfferedMessage>();
+        if (hasAnswered)
+            await first.SendAsync(Double(new DoubleOffered()));
+        first.Dispose();
+        await second.ExpectAsync<GameEndMessage>();
+        using var back = await Player.EnterAsync(duel.Server, "first");
+        var table = await back.CheckAsync();
+        Assert.Equal((text, first.User.coins - back.User.coins), table.gameEnd!.TellAbsent(0, table.players![1].playerState));
+    }
+
     [Theory]
     [InlineData(true, "WON_WHILE_AWAY")]
     [InlineData(false, "WON_FREE_WHILE_AWAY")]
