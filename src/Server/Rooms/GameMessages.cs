@@ -134,6 +134,7 @@ internal sealed class GameMessages(Matchmaker matchmaker, Clients clients, Accou
                 errorMessage = hasStakeAgain ? "GAME_LOST" : null,
                 coins = account.Gold,
                 gems = account.Gems,
+                gameEnd = reason == Absence.PlayerLeft ? matchmaker.GetResultOfQuitter(account.Id) : null,
             },
         });
     }

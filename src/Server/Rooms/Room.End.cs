@@ -24,7 +24,7 @@ internal sealed partial class Room
         else if (!IsUnbooked && !IsAwaitedInNext(seat))
         {
             // A client that hears that its player is free may join another game at once, so the seat has to be free by then.
-            matchmaker.Leave(this, seat.Account!.Value, hasQuit: true);
+            matchmaker.Leave(this, seat.Account!.Value, hasQuit: true, result: seat.Result);
             SayGoodbye(seat, quit);
         }
     }
@@ -194,7 +194,7 @@ internal sealed partial class Room
             else
             {
                 if (!Kind.KeepsPlayers(this))
-                    matchmaker.Leave(this, seat.Account!.Value, hasQuit: true);
+                    matchmaker.Leave(this, seat.Account!.Value, hasQuit: true, result: seat.Result);
                 SayGoodbye(seat, quit);
             }
         foreach (var seat in Seats)

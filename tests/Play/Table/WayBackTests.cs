@@ -1,4 +1,5 @@
 using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui;
@@ -9,6 +10,7 @@ using Ruzizezare.Server;
 using Ruzizezare.Server.Rooms;
 using Ruzizezare.Server.Tests;
 using Ruzizezare.Worlds;
+using Ruzizezare.Worlds.Walks;
 
 namespace Ruzizezare.Play.Table;
 
@@ -175,6 +177,27 @@ public class WayBackTests
         player.ClickButton("QUIT");
         player.WaitToRead("You have given up the game. You lost 100 gold.");
         Assert.Equal(new ServerView(server).GetPurse(player.Device), player.Purse);
+    }
+
+    /// <summary>The server has heard that he leaves, and its answer is lost with the line.</summary>
+    [Fact]
+    public async Task AGameCountsAlsoForWhoeverLeavesItOnABadLine()
+    {
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 1 });
+        var cable = new Cable(server);
+        using var player = new TablePlayer(cable, seed: 1);
+        player.SitDown();
+        player.WaitFor(static () => GameManager.I.gameState == GameState.Active, "for the game");
+        for (var step = 0; step < 30; step++)
+            player.PlayOn();
+        cable.Route.DeafUntil = cable.Route.Now + TimeSpan.FromSeconds(5);
+        player.Ask(static () => GameManager.I.GameQuit());
+        player.ClickButton("QUIT");
+        player.Live(2);
+        cable.Cut();
+        player.Live(30);
+        Assert.Empty(player.Ask(() => Belongings.Compare(UserManager.I.userData!, server)));
+        Assert.Equal(1, player.Ask(static () => UserManager.I.userData!.gameStat.gamesPlayed));
     }
 
     /// <summary>The player catches up while an opponent is there, and once more when that one has left before the game.</summary>
