@@ -6,7 +6,7 @@ namespace Ruzizezare.Client.Session;
 public sealed partial class UserManager
 {
     private readonly Dictionary<string, Action> openRequests = [];   // for news that have not come yet, by the answer's payload URI
-    private HashSet<string> outdated = [];   // of these: an answer that was on its way when the machine fell asleep tells of times that have passed since
+    private HashSet<string> outdated = [];   // of these: what has passed or happened since the question was asked, the answer may not tell
     private readonly List<Action> endings = [];
     private double countedUntil;
 
@@ -47,6 +47,13 @@ public sealed partial class UserManager
     {
         openRequests[answerURI] = request;
         request();
+    }
+
+    /// <summary>The player has done something that news on their way don't know of. They are asked for once more then.</summary>
+    internal void Outdate(string answerURI)
+    {
+        if (openRequests.ContainsKey(answerURI))
+            outdated.Add(answerURI);
     }
 
     private void OnNews(string answerURI)

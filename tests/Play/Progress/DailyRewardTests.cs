@@ -145,10 +145,7 @@ public class DailyRewardTests
         await Task.Factory.StartNew(() =>
         {
             using var player = new OnlinePlayer(cable, seed: 1);
-            player.SignIn();
-            view.Change(player.Device, static (books, account) => books.Change<QuestRecord>(account, static record =>
-                record.Quests = [new() { questID = "hit_8", questType = QuestType.KillToken, questState = QuestState.Active, maxProgress = 8 }]));
-            player.SignInAgain();
+            SignInWithQuest(player, view);
             cable.IsBroken = true;
             cable.Cut();
             player.LiveUntil(static () => !Network.IsConnected);
@@ -158,6 +155,34 @@ public class DailyRewardTests
             player.CatchUp();
             Assert.Equal(3, DailyQuestManager.I.GetQuestData().Single().currentProgress);
         }, TaskCreationOptions.LongRunning);
+    }
+
+    /// <summary>His line is slow, and the list of before is still on its way.</summary>
+    [Fact]
+    public async Task WhatThePlayerHasJustDoneForAQuestStaysDone()
+    {
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 1 });
+        var (cable, view) = (new Cable(server), new ServerView(server));
+        await Task.Factory.StartNew(() =>
+        {
+            using var player = new OnlinePlayer(cable, seed: 1);
+            SignInWithQuest(player, view);
+            cable.Route.DeafUntil = cable.World.Clock.Now + TimeSpan.FromSeconds(2);
+            UserManager.I.userData!.Part<Client.Progress.DailyQuests>().OnReconnected();
+            player.LiveFor(1);
+            view.Change(player.Device, (books, account) => server.Get<Server.Progress.DailyQuests>().Count(QuestType.KillToken, 3, account, books));
+            UserManager.I.userData!.TellDeed(QuestType.KillToken, 3);
+            player.LiveFor(5);
+            Assert.Equal(3, DailyQuestManager.I.GetQuestData().Single().currentProgress);
+        }, TaskCreationOptions.LongRunning);
+    }
+
+    private static void SignInWithQuest(OnlinePlayer player, ServerView view)
+    {
+        player.SignIn();
+        view.Change(player.Device, static (books, account) => books.Change<QuestRecord>(account, static record =>
+            record.Quests = [new() { questID = "hit_8", questType = QuestType.KillToken, questState = QuestState.Active, maxProgress = 8 }]));
+        player.SignInAgain();
     }
 
     private static DailyLogin Today => UserManager.I.userData!.Part<DailyLogin>();
