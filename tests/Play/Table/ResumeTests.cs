@@ -124,6 +124,21 @@ public class ResumeTests
         Assert.DoesNotContain(table.Players, static player => player.Problems.Any());
     }
 
+    /// <summary>The game ends in the middle of his turn: his opponent gives up, or his time is over.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task AHitCountsAlsoIfTheGameEndsBeforeTheTurn(bool isGivenUp)
+    {
+        await using var table = await TwoAtTheTable.SitDown(seed: 1);
+        var mover = table.PlayUntil(static player => player.Look(static game => game.activeIndex == game.selfIndex && game.previousMovesData.Exists(static move => move.hitTokenIndex >= 0)));
+        if (isGivenUp)
+            table.OpponentOf(mover).Do(static () => GameManager.I.SendGameQuit());
+        mover.WaitFor(static () => GameManager.I.gameState == GameState.Over, "for the end");
+        mover.Live(5);
+        table.AssertKnowsAll(mover);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

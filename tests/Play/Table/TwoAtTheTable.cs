@@ -1,7 +1,9 @@
 using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Session;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Server;
 using Ruzizezare.Worlds;
+using Ruzizezare.Worlds.Walks;
 
 namespace Ruzizezare.Play.Table;
 
@@ -89,6 +91,9 @@ internal sealed class TwoAtTheTable : IAsyncDisposable
         foreach (var player in Players)
             Assert.Equal(Server.GetPurse(player.Device), player.Purse);
     }
+
+    /// <summary>What the player knows of all that is his is what the books say.</summary>
+    public void AssertKnowsAll(TablePlayer player) => Assert.Empty(player.Ask(() => Belongings.Compare(UserManager.I.userData!, server)));
 
     public async ValueTask DisposeAsync()
     {

@@ -1,3 +1,4 @@
+using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Vip;
@@ -32,6 +33,9 @@ public sealed class DailyQuests : PlayerPart
             ProgressQuest(deed, value);
         movedInLastGame = [.. moved];
         moved.Clear();
+        // What he had done in a turn that was never over only the server has counted.
+        if ((!hasWon || result.IsGivenUp) && GameManager.I.gameData is { previousMovesData.Count: > 0 } game && game.activeIndex == game.selfIndex)
+            Ask(UserPayloadURI.DailyQuestsData);
     }
 
     public override void OnDeed(QuestType deed, long value) => ProgressQuest(deed, value);
@@ -91,6 +95,7 @@ public sealed class DailyQuests : PlayerPart
             Announce(new(quest.questID ?? "", score), questType);
         moved.UnionWith(quests.Where((quest, i) => quest.currentProgress != before[i]).Select(static quest => quest.questID));
         UpdateDailyQuests(triggerEvent: true);
+        UserManager.I.Outdate(UserPayloadURI.DailyQuestsData);
     }
 
     private static void Announce(QuestInfo notice, QuestType questType)
