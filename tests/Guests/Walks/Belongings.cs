@@ -1,15 +1,25 @@
 using System.Globalization;
 using Ruzizezare.Client.Cards;
+using Ruzizezare.Client.Coop;
 using Ruzizezare.Client.Island;
+using Ruzizezare.Client.Leagues;
 using Ruzizezare.Client.Passes;
+using Ruzizezare.Client.Progress;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Protocol.Cards;
+using Ruzizezare.Protocol.Core;
+using Ruzizezare.Protocol.Coop;
+using Ruzizezare.Protocol.Island;
 using Ruzizezare.Protocol.Passes;
+using Ruzizezare.Protocol.Progress;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Server;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Cards;
+using Ruzizezare.Server.Coop;
+using Ruzizezare.Server.Leagues;
 using Ruzizezare.Server.Passes;
+using Ruzizezare.Server.Progress;
 using Ruzizezare.Server.Users;
 
 namespace Ruzizezare.Worlds.Walks;
@@ -17,7 +27,7 @@ namespace Ruzizezare.Worlds.Walks;
 /// <summary>All that a player can own: as the client knows it, and as the server's books have it.</summary>
 public static class Belongings
 {
-    private static readonly (string Name, Func<UserData, string?> Own, Func<GameServer, Books, long, string> Booked)[] all =
+    private static readonly (string Name, Func<UserData, string?> Own, Func<GameServer, Books, long, string?> Booked)[] all =
     [
         ("gold and gems", static user => $"{user.gold} {user.gems}", static (_, books, account) => $"{books.Find(account)!.Gold} {books.Find(account)!.Gems}"),
         ("dice", static user => List(user.diceData), static (_, books, account) => List(books.Read<OwnedCollections>(account).Dice)),
@@ -33,6 +43,22 @@ public static class Belongings
             static (server, books, account) => $"{server.Get<Server.Island.Island>().Describe(books, account).CurrAmmo}"),
         ("rolls of dice", static user => Rolls(user.Part<ReroZurerManager>().Data), static (server, books, account) => Rolls(server.Get<ReroZurer>().Describe<ReroZurerData>(books, account))),
         ("propellers", static user => Rolls(user.Part<VadavariReroManager>().Data), static (server, books, account) => Rolls(server.Get<VadavariRero>().Describe<VadavariReroData>(books, account))),
+        ("picture, dice and board in use", static user => $"{user.avatarID}, {user.GetDiceID()}, {user.activeBoardId}", static (_, books, account) => books.Read<Profile>(account) is var profile ? $"{profile.AvatarId}, {profile.DiceId}, {profile.BoardId}" : ""),
+        ("experience", static user => $"{user.xp}", static (_, books, account) => $"{books.Read<Profile>(account).Xp}"),
+        ("rated games", static user => Rating(user.ratingData), static (_, books, account) => Rating(books.Read<Profile>(account).Rating)),
+        ("games", static user => Games(user.gameStat), static (_, books, account) => Games(books.Read<Profile>(account).Games)),
+        ("trophies", static user => Trophies(user.Part<TrophyRoadManager>().Data), static (_, books, account) => Trophies(books.Read<Profile>(account).Trophies)),
+        ("quests", static _ => Quests(DailyQuestManager.I.GetQuestData()), static (server, books, account) => Quests(Tell<Server.Progress.DailyQuests>(server, books, account).questsData!)),
+        ("season points", static user => Season(user.Part<SeasonPassManager>().Data), static (server, books, account) => Season(server.Get<SeasonPass>().Describe(books, account))),
+        ("wins for more experience", static user => $"{user.Part<XpBoostManager>().Data.eventWinStreak}", static (server, books, account) => $"{Tell<XpBoost>(server, books, account).xpBoostData!.eventWinStreak}"),
+        ("wins on a roll", static user => $"{user.Part<OnARollManager>().Data.winCount}", static (server, books, account) => $"{Tell<OnARoll>(server, books, account).onARollData!.winCount}"),
+        ("paws", static user => $"{user.Part<ZeduRovodiManager>().Data.RaceScore}", static (server, books, account) => $"{server.Get<RivalRaces>().Open(account, books).Score}"),
+        ("tokens in the race", static user => $"{user.Part<LiveOpsRaceManager>().Data.raceScore}", static (server, books, account) => $"{Tell<TokenRaces>(server, books, account).liveOpsRaceData!.raceScore}"),
+        // A tester may have lost it with his level.
+        ("league", static user => UserManager.I.HasReached(FeatureType.LEAGUE) && user.Part<LeagueManager>().leagueData is { } league ? $"{league.currentTier}" : null, static (server, books, account) => $"{server.Get<Leagues>().Open(account, books)?.Data.currentTier}"),
+        ("towers", static user => user.Part<CoOpEventManager>().Data is { EventId: not null } coop ? Towers(coop) : null, static (server, books, account) => Towers(server.Get<CoopEvent>().Describe(account, books))),
+        ("island", static user => user.Part<ZedarovOdadirManager>() is { UseMockData: false, Data: { } island } ? Island(island) : null, static (server, books, account) => Island(server.Get<Server.Island.Island>().Describe(books, account))),
+        ("days with a gift", static user => Days(user.Part<Client.Progress.DailyLogin>().Data), static (server, books, account) => Days(Tell<Server.Progress.DailyLogin>(server, books, account).dailyLoginData!)),
     ];
 
     /// <summary>What the client and the books see differently. What the client has not asked for yet is no difference.</summary>
@@ -44,6 +70,14 @@ public static class Belongings
             .Where(static thing => thing.Own != null && thing.Own != thing.Booked)
             .Select(static thing => $"{thing.Name}: {thing.Own}, and by the books {thing.Booked}").ToList();
     });
+
+    /// <summary>What the player would hear if he signed in now.</summary>
+    private static UserPayload Tell<TPart>(GameServer server, Books books, long account) where TPart : class, IUserRecordPart
+    {
+        var record = new UserPayload();
+        server.Get<TPart>().AddTo(record, books.Find(account)!, books);
+        return record;
+    }
 
     private static string List(IEnumerable<string> names) => string.Join(", ", names.Order(StringComparer.Ordinal));
 
@@ -57,4 +91,20 @@ public static class Belongings
         $"{List(album.GetOwnedCards().ToDictionary(static card => $"{card.SetNumber}-{card.CardNumber}", album.GetCount))}; {album.WildCards} wild ones, {album.Stars} stars";
 
     private static string Rolls(IPassData? pass) => pass is null ? "" : $"{pass.Rolls}, {pass.Points} points";
+
+    private static string? Rating(RatingData? rating) => rating is null ? null : $"{rating.Experience}";
+
+    private static string Games(GameStat games) => $"{games.gamesWon} of {games.gamesPlayed}, {games.winStreak} in a row";
+
+    private static string Trophies(TrophyData trophies) => $"{trophies.Trophy}, once {trophies.MaxTrophyReached}, taken {List((trophies.ClaimedMilestones ?? []).Keys.Select(static milestone => $"{milestone}"))}";
+
+    private static string Quests(IEnumerable<QuestData> quests) => List(quests.Select(static quest => $"{quest.questID} {quest.questState} {quest.currentProgress}"));
+
+    private static string? Season(SeasonPassData? season) => season is null ? null : $"{season.seasonPoints} in season {season.seasonNumber}, taken {season.freePassClaims?.Count} and {season.bonusPassClaims?.Count}";
+
+    private static string Towers(CoOpEventData coop) => $"{coop.Ammo} keys, {List((coop.ObjectiveInfo ?? []).Values.Select(static tower => $"{tower.ObjectiveId}: {tower.ProgressPoints}"))}";
+
+    private static string Island(ZedarovOdadirData island) => $"level {island.CurrLevelData?.LevelNum}, {island.CurrKittyBagData?.StoredRewards?.Count} in the bag";
+
+    private static string Days(DailyLoginData days) => $"{days.loginStreak}, {days.days} of all";
 }
