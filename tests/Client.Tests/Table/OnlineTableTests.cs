@@ -84,6 +84,23 @@ public class OnlineTableTests
         driver.AssertNoErrors();
     }
 
+    /// <summary>His clock runs on behind the question.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ThatTheTimeIsUpHidesNothingOfTheQuestionWhetherToLeave(bool isAsked)
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(GameScene).Assembly), seed: 1);
+        Join(driver, seed: 1);
+        PlayToAMove(driver);
+        if (isAsked)
+            driver.Press(Key.Escape);
+        driver.Run(.5);
+        driver.Stage.Root.Find<GameBoard>()!.GetPlayerHandler(GameManager.I.gameData!.GetSelfIndex()).TimeUp();
+        driver.Run(.5);
+        Assert.Equal(!isAsked, driver.Stage.Root.FindAll<Label>().Any(static label => label is { IsActive: true, Text: "Time is up" }));
+    }
+
     [Fact]
     public void ACheckerThatLandsBeforeTheServerAnswersKeepsNobodyAtTheTable()
     {

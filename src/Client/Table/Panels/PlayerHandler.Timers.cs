@@ -59,8 +59,8 @@ public sealed partial class PlayerHandler
     {
         ToggleRollButton(false);
         ToggleDices(false);
-        // A server gives every clock a moment more than it shows. While it is silent, the turn may long be another's.
-        if (Config is { isRemoteGame: true } && Board is { IsServerSilent: false })
+        // A server gives every clock a moment more than it shows. While it is silent, the turn may long be another's. A player who is asked something is left to read that.
+        if (Config is { isRemoteGame: true } && Board is { IsServerSilent: false } && !ModalManager.I.IsScreenCovered)
             ModalManager.I.OpenFloatMessage("TIME_IS_UP", UntilServerEnds);
         if (Manager.gameState != GameState.InActive)
             Manager.gameEngine!.TimeUp(m_index);
