@@ -6,6 +6,7 @@ using Ruzizezare.Client.Tests.Lobby;
 using Ruzizezare.Client.Tests.Session;
 using Ruzizezare.Client.Tests.Table;
 using Ruzizezare.Client.Ui;
+using Ruzizezare.Client.Ui.Gallery;
 using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.Store;
 using Ruzizezare.Protocol.User;
@@ -57,6 +58,28 @@ public sealed class OfferTests
             driver.LiveUntil(static () => ModalManager.I.IsModalOpenByName(ModalNames.CommonModal), "The shop does not ask.");
             Assert.Contains(driver.Stage.Root.Find<CommonModal>()!.FindAll<Label>(), static label => label.Text.Contains("27K", StringComparison.Ordinal) && label.Text.Contains("330", StringComparison.Ordinal));
         });
+    }
+
+    /// <summary>It comes up by itself, between rewards that Enter collects.</summary>
+    [Theory]
+    [InlineData("offer/welcome")]
+    [InlineData("endless/paid")]
+    [InlineData("vip/pass")]
+    public void WhoeverGoesOnPressingEnterBuysNothing(string page)
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
+        driver.Stage.Scenes.Show(new Scene { Children = { Hall.Hang(driver.Stage.Catalog.Find<Sample>(page)!) } }, page);
+        driver.Run(2);
+        var price = driver.Stage.Root.FindAll<BuyButton>().Single(static button => button.IsActive);
+        var presses = 0;
+        price.Clicked += () => presses++;
+        driver.Press(Key.Enter);
+        driver.Press(Key.Space);
+        Assert.Equal(0, presses);
+        while (driver.Stage.Input.Focus != price)
+            driver.Press(Key.Tab);
+        driver.Press(Key.Enter);
+        Assert.Equal(1, presses);
     }
 
     [Fact]

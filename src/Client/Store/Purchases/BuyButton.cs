@@ -24,6 +24,8 @@ public sealed class BuyButton : Button
 
     public string packageId { get; private set; } = "";
 
+    public override bool CostsMoney => true;
+
     /// <summary>The key of what stands on it where the price is told beside it.</summary>
     public string? Caption { get; set; }
 

@@ -48,6 +48,9 @@ public class Button : Pressable
     /// <summary>The screen's main button may draw the eye.</summary>
     public bool Glows { get; set => Change(ref field, value); }
 
+    /// <summary>It sells for money. Enter presses it only where Tab has led to it: whoever goes on pressing a key wants to buy nothing.</summary>
+    public virtual bool CostsMoney => false;
+
     public override bool Waits
     {
         get;

@@ -25,7 +25,7 @@ internal sealed class MainKey(BaseModal dialog) : Node
             return;
         var main = FindMain();
         hand!.Look(main);
-        if (main is { InvitesClick: true } && Stage.Input.IsWithinReach(main) && hand.Press())
+        if (main is { InvitesClick: true, CostsMoney: false } && Stage.Input.IsWithinReach(main) && hand.Press())
             main.Press();
     }
 
