@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
@@ -15,7 +14,7 @@ public sealed class CoOpEventAmmoPopup : BaseModal
     public override void Initialize(ModalData? data)
     {
         base.Initialize(data);
-        ammoCount.SetLocaleText("BB_KEYS_NUM", ("NMBR", ((ModalData<int>)data!).value.ToString(CultureInfo.InvariantCulture)));
+        ammoCount.SetLocaleText("BB_KEYS_NUM", ("NMBR", ((ModalData<int>)data!).value));
         AudioManager.I.PlayEffect(AudioClipNames.cardFound);
         CancelAllCalls();
         After(CLOSE_AFTER, CloseModal);

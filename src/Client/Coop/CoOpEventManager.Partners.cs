@@ -1,4 +1,3 @@
-using System.Globalization;
 using Ruzizezare.Client.Friends;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
@@ -48,7 +47,7 @@ public sealed partial class CoOpEventManager
         if (invited.Count == 0 && refused.Count == 1)
             ModalManager.I.OpenFloatMessage(GetReason(refused.Values.First().Error, isLate: false));
         else
-            ModalManager.I.OpenFloatMessage(LocaleManager.I.GetLocaleString(invited.Count == 1 ? "SENT_TO_ONE" : "SENT_TO_X_FRIENDS", ("NMBR", invited.Count.ToString(CultureInfo.InvariantCulture))));
+            ModalManager.I.OpenFloatMessage(LocaleManager.I.GetLocaleString(invited.Count == 1 ? "SENT_TO_ONE" : "SENT_TO_X_FRIENDS", ("NMBR", invited.Count)));
         TellChange();
     }
 

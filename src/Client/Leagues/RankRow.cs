@@ -77,12 +77,12 @@ internal sealed class RankRow : Row
         var hasMedal = HasMedals && member.rank is >= 1 and <= Medals;
         medal.Rank = hasMedal ? member.rank : 0;
         rank.Active = !hasMedal;
-        rank.Text = member.rank.ToString(CultureInfo.InvariantCulture);
+        rank.Text = $"{member.rank}";
         rank.Color = isOwn ? Palette.Ivory100 : Palette.Mist200;
         var card = isOwn && UserManager.I.userData is { } user ? user.GetPlayerMiniInfo() : member.GetPlayerMiniInfo();
         picture.Initialise(card);
         name.Text = isOwn ? LocaleManager.I.GetLocaleString("YOU") : member.name ?? "";
-        level.Text = ConfigManager.I.GetConfig<LevelConfig>().GetLevelForXp(card.xp).ToString(CultureInfo.InvariantCulture);
+        level.Text = $"{ConfigManager.I.GetConfig<LevelConfig>().GetLevelForXp(card.xp)}";
         flag.Active = country.Active = !string.IsNullOrEmpty(card.countryCode);
         flag.PictureName = flag.Active ? Flag.NameOf(card.countryCode) : null;
         country.Text = CountryNames.Find(card.countryCode);
@@ -156,7 +156,7 @@ internal sealed class RankMedal : Node
             if (!Active)
                 return;
             metal.PictureName = string.Create(CultureInfo.InvariantCulture, $"modes/ranks/{value}");
-            (number.Text, number.Color) = (value.ToString(CultureInfo.InvariantCulture), onMetal[value - 1]);
+            (number.Text, number.Color) = ($"{value}", onMetal[value - 1]);
         }
     }
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Cards;
@@ -10,12 +9,11 @@ internal static class AlbumInfo
 {
     public static void Open()
     {
-        var stars = CardCollectionManager.Table.starsRequiredForWildCard.ToString(CultureInfo.InvariantCulture);
         ModalManager.I.OpenInfoSheet(new("CARD_COLLECTION", new Sprite("cards/album") { Size = new Vector2(220, 200) },
         [
             new("CC_STEP_1", "CC_STEP_1_TEXT", Tray(new Sprite(CardPackReward.GetPicture(3)) { Size = new Vector2(66, 88) })),
             new("CC_STEP_2", "CC_STEP_2_TEXT", Tray(Card(1, 8), Card(2, 9), Card(5, 5))),
-            new("CC_STEP_3", LocaleManager.I.GetLocaleString("CC_STEP_3_TEXT", ("NMBR", stars)), Tray(new Sprite("cards/star") { Size = new Vector2(44) }, new Sprite("cards/wild") { Size = new Vector2(62, 87) })),
+            new("CC_STEP_3", LocaleManager.I.GetLocaleString("CC_STEP_3_TEXT", ("NMBR", CardCollectionManager.Table.starsRequiredForWildCard)), Tray(new Sprite("cards/star") { Size = new Vector2(44) }, new Sprite("cards/wild") { Size = new Vector2(62, 87) })),
             new("CC_STEP_4", "CC_STEP_4_TEXT", Tray(new Sprite("gold/2") { Size = new Vector2(112, 82) })),
         ]));
     }

@@ -58,7 +58,7 @@ public sealed partial class CardCollectionSetPopup
     {
         var table = CardCollectionManager.Table.GetCollectionSetByNo(setNo);
         SetName.SetLocaleText(table?.name ?? "");
-        SetCountText.SetLocaleText("SET_NUM_OF", ("NMBR", Write(setNo)), ("ALL", Write(SetCount)));
+        SetCountText.SetLocaleText("SET_NUM_OF", ("NMBR", setNo), ("ALL", SetCount));
         reward.Children.Clear();
         foreach (var brought in AlbumRewards.Of(setNo))
             reward.Children.Add([
@@ -82,7 +82,7 @@ public sealed partial class CardCollectionSetPopup
             if (place.Active)
                 place.Show(CardAt(i), isWanted: CardAt(i) == wanted);
         }
-        count.Text = $"{Write(album.GetOwnedCardsForSet(setNo).Count())}/{Write(all)}";
+        count.Text = $"{album.GetOwnedCardsForSet(setNo).Count()}/{all}";
         useWildCard.Active = wanted is not null;
     }
 
@@ -113,6 +113,4 @@ public sealed partial class CardCollectionSetPopup
         new Sequence().Append(place.ScaleTo(new Vector2(1.08f, 1.08f), RevealSeconds).With(Eases.OutBack)).Join(light.FadeTo(1, RevealSeconds))
             .Wait(RevealSeconds).Append(place.ScaleTo(1, .2f)).Join(light.FadeTo(0, .2f)).Call(light.Destroy).Call(done).For(place);
     }
-
-    private static string Write(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Cards;
 
@@ -58,7 +57,7 @@ public sealed partial class CardCollectionSetPopup : OpenedPage
 
     private static string DescribeWayTo(int grade) => CardCollectionManager.Table.IsCardTypeEligibleForWildCard(grade)
         ? "LOCKED_CARD_MESSAGE"
-        : LocaleManager.I.GetLocaleString("LOCKED_ACE_CARD_MESSAGE", ("NMBR", grade.ToString(CultureInfo.InvariantCulture)));
+        : LocaleManager.I.GetLocaleString("LOCKED_ACE_CARD_MESSAGE", ("NMBR", grade));
 
     private void OnUseWildCard()
     {

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
@@ -31,8 +30,8 @@ public sealed class CardCollectionWildCardExchangeModal : BaseModal
     {
         base.Initialize(data);
         var (album, table) = (CardCollectionManager.Own!.Album, CardCollectionManager.Table);
-        text.SetLocaleText("WILD_CARD_TEXT", ("NMBR", table.HighestGradeForWildCard.ToString(CultureInfo.InvariantCulture)));
-        title.SetLocaleText("WILD_CARDS_NUM", ("NMBR", album.WildCards.ToString(CultureInfo.InvariantCulture)));
+        text.SetLocaleText("WILD_CARD_TEXT", ("NMBR", table.HighestGradeForWildCard));
+        title.SetLocaleText("WILD_CARDS_NUM", ("NMBR", album.WildCards));
         stars.Show(album.Stars);
         buttons.Active = album.WildCards > 0;
         exchange.Waits = false;

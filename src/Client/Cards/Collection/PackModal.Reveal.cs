@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Ui;
 
@@ -43,7 +42,7 @@ public sealed partial class PackModal
     private void CountStars(OpenedPack pack)
     {
         var fresh = pack.Cards.Count(static card => card.Stars == 0);
-        title.SetLocaleText(fresh switch { 0 => "NO_NEW_CARDS", 1 => "ONE_NEW_CARD", _ => "NEW_CARDS_NUM" }, ("NMBR", fresh.ToString(CultureInfo.InvariantCulture)));
+        title.SetLocaleText(fresh switch { 0 => "NO_NEW_CARDS", 1 => "ONE_NEW_CARD", _ => "NEW_CARDS_NUM" }, ("NMBR", fresh));
         title.ScaleUpAndActivate(.3f);
         var movement = new Sequence().Wait(.15f);
         var at = .15f;

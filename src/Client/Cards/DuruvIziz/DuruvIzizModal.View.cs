@@ -102,7 +102,7 @@ public sealed partial class DuruvIzizModal
         offerRow.Active = moment == Moment.Offering;
         foreach (var offer in offers)
             offer.Show(under);
-        hint.SetLocaleText(multiplier switch { 0 => "", 1 => "PICK_IS_FREE", _ => "PICK_COUNTS" }, ("NMBR", multiplier.ToString(CultureInfo.InvariantCulture)));
+        hint.SetLocaleText(multiplier switch { 0 => "", 1 => "PICK_IS_FREE", _ => "PICK_COUNTS" }, ("NMBR", multiplier));
         timerPlace.Active = multiplier != 1;
         timer.Timer.timerParameters = new() { phrase = "FREE_AGAIN_IN" };
         timer.ShowTime(DuruvIzizManager.Own!.duruvIzizTimeLeft);

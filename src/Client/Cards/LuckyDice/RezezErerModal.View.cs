@@ -129,7 +129,7 @@ public sealed partial class RezezErerModal
         (sender.Active, noDice.Active) = (count > 0, count == 0);
         roll.Waits = LuckyDiceRequests.IsRolling;
         roll.LooksOff = count == 0 ? true : null;
-        held.Text = count.ToString(CultureInfo.InvariantCulture);
+        held.Text = $"{count}";
         SetSenderInfo();
     }
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Ruzizezare.Client.Friends;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
@@ -59,11 +58,11 @@ public sealed class SendDicePopup : SlidingPopup
         if (waits > 0)
             Refuse($"{LocaleManager.I.GetLocaleString("NEXT_IN")} {ClockTime.FormatTime((int)waits, 3, false)}");
         else if (left < 1)
-            Refuse(LocaleManager.I.GetLocaleString("REACHED_LIMIT", ("NMBR", limit.ToString(CultureInfo.InvariantCulture))));
+            Refuse(LocaleManager.I.GetLocaleString("REACHED_LIMIT", ("NMBR", limit)));
         else if (!LuckyDiceRequests.IsSending)
             // Who has room only the server knows, and it lets no more arrive than the player may send.
             LuckyDiceRequests.Send(friends, asker, static answer => ModalManager.I.OpenFloatMessage(
-                LocaleManager.I.GetLocaleString(answer.requestSendCount == 1 ? "SENT_TO_ONE" : "DICE_SENT_TO_FRIENDS", ("NMBR", answer.requestSendCount.ToString(CultureInfo.InvariantCulture)))), failed);
+                LocaleManager.I.GetLocaleString(answer.requestSendCount == 1 ? "SENT_TO_ONE" : "DICE_SENT_TO_FRIENDS", ("NMBR", answer.requestSendCount))), failed);
 
         void Refuse(string reason)
         {

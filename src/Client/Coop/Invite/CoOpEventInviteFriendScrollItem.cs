@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Friends;
 using Ruzizezare.Client.Session;
@@ -49,13 +48,13 @@ internal sealed class CoOpEventInviteFriendScrollItem : AbstractBaseScrollItem<C
         profileHolder.Initialise(player);
         displayName.Text = player.name ?? "";
         level.Active = player.level > 0;
-        level.Text = player.level.ToString(CultureInfo.InvariantCulture);
+        level.Text = $"{player.level}";
         (acceptButton.Active, rejectButton.Active, inviteButton.Active) = (isAsking, isAsking, !isAsking && mayJoin);
         (acceptButton.Waits, rejectButton.Waits, inviteButton.Waits) = (false, false, false);
         inviteButton.Text = isInvited ? "BB_INVITED" : "BB_INVITE";
         inviteButton.Interactable = !isInvited && !coop.IsAllObjectiveSlotFull;
         if (!isAsking && !mayJoin)
-            line.SetLocaleText("BB_PLAYER_LVL_LESS", ("NMBR", FeatureManager.I.GetFeatureUnlockLevel(FeatureType.CO_OP_EVENT).ToString(CultureInfo.InvariantCulture)));
+            line.SetLocaleText("BB_PLAYER_LVL_LESS", ("NMBR", FeatureManager.I.GetFeatureUnlockLevel(FeatureType.CO_OP_EVENT)));
         else
             line.SetLocaleText(data.type == CoOpEventPlayerScrollItemType.BuddyRequest ? "ADD_BUDDY" : isAsking ? "BB_WANTS"
                 : isInvited ? "BB_NO_ANSWER" : coop.IsRefused(GameCode) ? "SOMETHING_WENT_WRONG" : data.place);

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Friends;
 using Ruzizezare.Client.Ui;
@@ -77,7 +76,7 @@ public sealed class CoOpEventInviteFriendsModal : SlidingPopup
         (scrollView.Active, addFriends.Active) = (isAnybodyThere, !isAnybodyThere);
         inviteAllButton.Active = possible > 1 && !Event.IsAllObjectiveSlotFull;
         inviteAllButton.Interactable = !isAsking;
-        inviteAllButton.Text = LocaleManager.I.GetLocaleString("BB_INVITE_ALL", ("NMBR", possible.ToString(CultureInfo.InvariantCulture)));
+        inviteAllButton.Text = LocaleManager.I.GetLocaleString("BB_INVITE_ALL", ("NMBR", possible));
     }
 
     private static CoOpEventPlayerScrollData Describe(FriendScrollData friend, CoOpEventPlayerScrollItemType type) => new(friend.GetPlayerMiniInfo(), type)
@@ -90,7 +89,7 @@ public sealed class CoOpEventInviteFriendsModal : SlidingPopup
         if (people.Count == 0)
             return [];
         people[0].isFirst = people[^1].isLast = true;
-        return [new FriendHeadingData($"{LocaleManager.I.GetLocaleString(title)} · {people.Count.ToString(CultureInfo.InvariantCulture)}"), .. people];
+        return [new FriendHeadingData($"{LocaleManager.I.GetLocaleString(title)} · {people.Count}"), .. people];
     }
 
     private void OnClickInviteAll()

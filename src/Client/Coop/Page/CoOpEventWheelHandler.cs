@@ -45,8 +45,8 @@ internal sealed partial class CoOpEventWheelHandler : Node
 
     public void UpdateUi()
     {
-        multiplierButton.Text = $"×{multiplier.ToString(CultureInfo.InvariantCulture)}";
-        caption.SetLocaleText("BB_TURN", ("NMBR", (Costs.FindCost(multiplier) ?? 0).ToString(CultureInfo.InvariantCulture)));
+        multiplierButton.Text = $"×{multiplier}";
+        caption.SetLocaleText("BB_TURN", ("NMBR", Costs.FindCost(multiplier) ?? 0));
         left.SetLocaleText("LEFT_NUM", ("NMBR", Event.Data.Ammo.ToString("N0", CultureInfo.CurrentCulture)));
         disc.Show(multiplier);
         var isDone = objective is { } built && CoOpEventManager.IsObjectiveComplete(built);

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
@@ -70,7 +69,7 @@ internal sealed class CoopWheelDisc : Node
     {
         var slots = ConfigManager.I.GetConfig<SlotWheelProgressPointsConfig>();
         foreach (var (i, label) in labels.Index())
-            label.Text = (slots.GetProgressPointsForSlot(i + 1) * multiplier).ToString(CultureInfo.InvariantCulture);
+            label.Text = $"{slots.GetProgressPointsForSlot(i + 1) * multiplier}";
     }
 
     public void Spin()

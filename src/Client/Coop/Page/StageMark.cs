@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
@@ -19,7 +18,7 @@ internal sealed class StageMark : Node
     public StageMark(ObjectiveStage stage, RewardInfoTooltip tooltip)
     {
         Step = stage;
-        number.Text = stage.StageID.ToString(CultureInfo.InvariantCulture);
+        number.Text = $"{stage.StageID}";
         Children.Add([disc, number, tick, reward]);
         var rewards = stage.Rewards ?? [];
         // Several rewards lie in a chest.

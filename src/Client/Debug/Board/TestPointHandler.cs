@@ -1,4 +1,3 @@
-using System.Globalization;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Game;
@@ -90,7 +89,7 @@ public sealed class TestPointHandler : Node, IClickable, IDraggable
         if (player != NoPoint)
             playerIndex = player;
         tokenCount = count;
-        countText.Text = count > 1 ? count.ToString(CultureInfo.InvariantCulture) : "";
+        countText.Text = count > 1 ? $"{count}" : "";
         InvalidateDrawing();
     }
 

@@ -166,7 +166,7 @@ public sealed partial class FriendsManager : Singleton<FriendsManager>
     }
 
     public static string GetBuddyLimitText() =>
-        User is { } user ? LocaleManager.I.GetLocaleString("GAME_BUDDY_LIMIT", (DefaultLimit, user.buddyLimit.ToString(System.Globalization.CultureInfo.InvariantCulture))) : "";
+        User is { } user ? LocaleManager.I.GetLocaleString("GAME_BUDDY_LIMIT", (DefaultLimit, user.buddyLimit)) : "";
 
     /// <summary>The server has told more of a player, who may stand in several lists.</summary>
     public void UpdateCachedData(PlayerMiniInfo? info)

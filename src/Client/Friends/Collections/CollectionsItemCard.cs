@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Ui.Components;
 
@@ -30,7 +29,7 @@ public sealed class CollectionsItemCard : ItemCard
     {
         Gap = 6,
         Justify = Align.Center,
-        Children = { new Sprite("gem") { Size = new Vector2(22) }, new Label(gems.ToString(CultureInfo.InvariantCulture)) { Style = Styles.Label } },
+        Children = { new Sprite("gem") { Size = new Vector2(22) }, new Label($"{gems}") { Style = Styles.Label } },
     };
 
     private static Bar Progress(int faces) => new()

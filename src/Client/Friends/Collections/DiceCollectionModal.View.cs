@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
@@ -60,7 +59,7 @@ public sealed partial class DiceCollectionModal
         source.Active = source.Text != "";
         priceBtn.Active = isMissing && dice.Gems > 0;
         priceBtn.Interactable = true;
-        priceBtn.Text = dice.Gems.ToString(CultureInfo.InvariantCulture);
+        priceBtn.Text = $"{dice.Gems}";
         sourceBtn.Active = isMissing && !priceBtn.Active && dice.Offer?.Open != null;
         useBtn.Active = !priceBtn.Active && !sourceBtn.Active;
         useBtn.Interactable = dice is { IsOwned: true, IsActive: false };

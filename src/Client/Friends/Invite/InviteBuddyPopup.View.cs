@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Platform;
 using Ruzizezare.Client.Ui;
@@ -59,7 +58,7 @@ public sealed partial class InviteBuddyPopup
         steps.Children.Clear();
         foreach (var step in ConfigManager.I.GetConfig<InvitometerConfig>().GetInvitometerRewardConfig())
             steps.Children.Add(new Step(step, isReached: step.ReferralCount <= Meter.Rewarded));
-        came.SetLocaleText("FRIENDS_CAME", ("NMBR", Meter.Came.ToString(CultureInfo.InvariantCulture)));
+        came.SetLocaleText("FRIENDS_CAME", ("NMBR", Meter.Came));
     }
 
     /// <summary>So many friends bring so much. Dice can be looked at.</summary>
@@ -94,6 +93,6 @@ public sealed partial class InviteBuddyPopup
             ModalManager.I.OpenDiceFaceModal(prizeDice!);
         }
 
-        private static Label Number(int value) => new(value.ToString(CultureInfo.InvariantCulture)) { Style = Styles.Number };
+        private static Label Number(int value) => new($"{value}") { Style = Styles.Number };
     }
 }

@@ -37,7 +37,7 @@ public sealed class FriendScrollItem : AbstractBaseScrollItem<FriendScrollData>,
         profileHolder.IsOnline = isRecent ? null : isOnline;
         displayName.Text = data.name;
         level.Active = data.level > 0;
-        level.Text = data.level.ToString(System.Globalization.CultureInfo.InvariantCulture);
+        level.Text = $"{data.level}";
         Surface = new PanelSlice(data.isFirst, data.isLast, IsLit: FindParent<FriendsPage>()?.IsTalkingTo(data) == true);
 
         if (isChat)

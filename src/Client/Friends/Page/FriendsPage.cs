@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
@@ -108,8 +107,7 @@ public sealed class FriendsPage : TableItem
     {
         GamePrefs.SetBool(Prefs.VipFriendsBoostSeen, true);
         GamePrefs.Flush();
-        var room = UserManager.I.userData!.Part<Buddies>().buddyLimit.ToString(CultureInfo.InvariantCulture);
-        ModalManager.I.OpenFloatMessage(LocaleManager.I.GetLocaleString("FRIENDS_LIMIT_BOOSTED", ("100", room)));
+        ModalManager.I.OpenFloatMessage(LocaleManager.I.GetLocaleString("FRIENDS_LIMIT_BOOSTED", ("100", UserManager.I.userData!.Part<Buddies>().buddyLimit)));
         EventManager.I.TriggerEvent(EventType.StatusCountUpdate);
     }
 
@@ -141,7 +139,7 @@ public sealed class FriendsPage : TableItem
         {
             // The words are for several.
             if (FriendsManager.I.recentGames.Count is > 1 and var several)
-                hint.SetLocaleText("LAST_10", ("XYZ_NUM", several.ToString(System.Globalization.CultureInfo.InvariantCulture)));
+                hint.SetLocaleText("LAST_10", ("XYZ_NUM", several));
             else
                 hint.SetLocaleText("");
         }

@@ -30,6 +30,6 @@ internal sealed class InviteCard : Row
         if (Launch.Current.HasServerToItself)
             prize.SetLocaleText("FRIENDS_NEED_SERVER");
         else
-            prize.SetLocaleText("UP_TO_GEMS", ("NMBR", ConfigManager.I.GetConfig<InvitometerConfig>().GetMaxGemsCount().ToString(System.Globalization.CultureInfo.InvariantCulture)));
+            prize.SetLocaleText("UP_TO_GEMS", ("NMBR", ConfigManager.I.GetConfig<InvitometerConfig>().GetMaxGemsCount()));
     }
 }

@@ -161,7 +161,7 @@ public sealed partial class ProfileBottomSheet
 
     private void ShowCareer(ProfileSheetData data)
     {
-        level.Text = LocaleManager.I.GetLocaleString("LEVEL_SHORT", ("NMBR", experience.Show(data.xp).ToString(CultureInfo.InvariantCulture)));
+        level.Text = LocaleManager.I.GetLocaleString("LEVEL_SHORT", ("NMBR", experience.Show(data.xp)));
         ShowBoost();
         gamesPlayed.Show(data.gamesPlayed);
         winRate.ShowRate(data.winRate);

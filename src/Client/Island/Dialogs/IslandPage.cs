@@ -33,7 +33,7 @@ internal sealed class IslandPage : Node
         Children.Add([new Node { Left = 0, Width = 640, Height = 640, KeepsDirection = true, Children = { light, confetti, jar, chest } }.At(0, .3f), title.At(522, .45f), text.At(600, .45f)]);
     }
 
-    public void Show(string heading, string words, bool isWon, params ReadOnlySpan<(string, string)> values)
+    public void Show(string heading, string words, bool isWon, params ReadOnlySpan<(string, IConvertible)> values)
     {
         title.SetLocaleText(heading);
         text.SetLocaleText(words, values.ToArray());

@@ -61,9 +61,9 @@ public sealed partial class ZedarovOdadirBombHitModal
         if (isFree)
             text.SetLocaleText("ISLAND_FIRST_BOMB");
         else
-            text.SetLocaleText(hasSpoils ? "ISLAND_BOMB_TEXT" : "ISLAND_BOMB_LEVEL_TEXT", ("XYZ", Write(island.LevelToGoTo)));
+            text.SetLocaleText(hasSpoils ? "ISLAND_BOMB_TEXT" : "ISLAND_BOMB_LEVEL_TEXT", ("XYZ", island.LevelToGoTo));
         revive.Art = isFree ? null : new Sprite("gem") { Size = new Vector2(34) };
-        revive.Text = isFree ? "SAVE_IT" : LocaleManager.I.GetLocaleString("FI_REVIVAL_POPUP_HEADING_TEXT_3").Replace("10", Write(bomb.RevivalCostInGems), StringComparison.Ordinal);
+        revive.Text = isFree ? "SAVE_IT" : LocaleManager.I.GetLocaleString("FI_REVIVAL_POPUP_HEADING_TEXT_3", ("10", bomb.RevivalCostInGems));
         // A player who meets his first bomb is to learn how it is put out.
         (loseItAll.Active, hand.Active) = (!isFree, isFree);
         rewards.Children.Clear();

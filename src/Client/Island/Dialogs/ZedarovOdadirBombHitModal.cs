@@ -139,8 +139,6 @@ public sealed partial class ZedarovOdadirBombHitModal : IslandDialog<BombHitResp
 
     private static int GetLevelToGoTo(int level) => ZedarovOdadirManager.Table.CheckPointLevels?.Where(checkpoint => checkpoint <= level).DefaultIfEmpty(1).Max() ?? 1;
 
-    private static string Write(int number) => number.ToString(CultureInfo.InvariantCulture);
-
     /// <summary>What the player stands to lose.</summary>
     private sealed record IslandPosition(IReadOnlyList<GameRewardsInfo> Bag, int Level, int LevelToGoTo);
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
@@ -27,7 +26,7 @@ public sealed class ZedarovOdadirEventCompleteRewardsModal : IslandDialog<bool>
     {
         base.Initialize(data);
         isTaken = false;
-        page.Show("ISLAND_YOURS", "ISLAND_ALL_LEVELS", isWon: true, ("XYZ", ZedarovOdadirManager.Table.NumLevels.ToString(CultureInfo.InvariantCulture)));
+        page.Show("ISLAND_YOURS", "ISLAND_ALL_LEVELS", isWon: true, ("XYZ", ZedarovOdadirManager.Table.NumLevels));
         rewardsGo.Show();
         rewardsGo.Scale = take.Scale = Vector2.Zero;
         new Sequence().Wait(OpensAfter).Call(() =>

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
@@ -75,8 +74,8 @@ public sealed class ZedarovOdadirFreeAmmoModal : IslandDialog<AmmoClaimAsyncResp
     private void ShowOffer()
     {
         var isMember = VipManager.I is { IsVipActive: true } && ForMembers > 0;
-        ammoGrant.SetLocaleText("HAMMERS_NUM", ("NMBR", Write(ZedarovOdadirManager.Own!.FreeAmmo)));
-        vipAmmoGrant.SetLocaleText("VIP_PLAYERS_TAKE", ("NMBR", Write(ForMembers)));
+        ammoGrant.SetLocaleText("HAMMERS_NUM", ("NMBR", ZedarovOdadirManager.Own!.FreeAmmo));
+        vipAmmoGrant.SetLocaleText("VIP_PLAYERS_TAKE", ("NMBR", ForMembers));
         vipBenefitRibbon.Active = isMember;
         nudge.Active = VipManager.I is { CanNudgeForVipBenefit: true } && ForMembers > 0;
     }
@@ -91,6 +90,4 @@ public sealed class ZedarovOdadirFreeAmmoModal : IslandDialog<AmmoClaimAsyncResp
             CloseModal();
         }, CloseModal);
     }
-
-    private static string Write(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

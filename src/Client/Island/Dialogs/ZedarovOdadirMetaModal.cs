@@ -1,4 +1,3 @@
-using System.Globalization;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
@@ -64,7 +63,7 @@ public sealed class ZedarovOdadirMetaModal : BaseModal
                 AudioManager.I.PlayEffect(IslandSounds.Intro);
                 return;
             case ZedarovOdadirMetaType.EventComplete:
-                page.Show("ISLAND_YOURS", "ISLAND_ALL_LEVELS", isWon: true, ("XYZ", ZedarovOdadirManager.Table.NumLevels.ToString(CultureInfo.InvariantCulture)));
+                page.Show("ISLAND_YOURS", "ISLAND_ALL_LEVELS", isWon: true, ("XYZ", ZedarovOdadirManager.Table.NumLevels));
                 page.OpenChest();
                 break;
             default:

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
@@ -52,8 +51,8 @@ public sealed class ZedarovOdadirPaidAmmoModal : IslandDialog<AmmoClaimAsyncResp
     private void ShowOffer()
     {
         var offer = ZedarovOdadirManager.Own?.Data?.AmmoPurchaseInfo;
-        ammoCountText.SetLocaleText("HAMMERS_NUM", ("NMBR", (offer?.AmmoToGrant ?? 0).ToString(CultureInfo.InvariantCulture)));
-        buy.Text = Cost.ToString(CultureInfo.InvariantCulture);
+        ammoCountText.SetLocaleText("HAMMERS_NUM", ("NMBR", offer?.AmmoToGrant ?? 0));
+        buy.Text = $"{Cost}";
         price.SetLocaleText("ROLLS_COST", ("XYZ", buy.Text), ("NMBR", NumberFormatter.ToSimpleK(UserManager.I.userData!.gems)));
     }
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
@@ -19,7 +18,7 @@ public sealed class EventEndChest : Pressable
     /// <param name="isActive">The player has come so far.</param>
     public void Show(int level, bool isActive)
     {
-        number.Text = level.ToString(CultureInfo.InvariantCulture);
+        number.Text = $"{level}";
         sun.Active = isActive;
     }
 

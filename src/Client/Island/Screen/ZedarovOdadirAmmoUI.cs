@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
@@ -23,7 +22,7 @@ public sealed class ZedarovOdadirAmmoUI : Pressable
     /// <summary>Where hammers fly to.</summary>
     public Node Hammer => hammer;
 
-    public void SetCount(int ammo) => count.Text = Math.Max(0, ammo).ToString(CultureInfo.InvariantCulture);
+    public void SetCount(int ammo) => count.Text = $"{Math.Max(0, ammo)}";
 
     public void SetPurchaseIndicatorEnabled(bool enabled) => plus.Active = enabled;
 

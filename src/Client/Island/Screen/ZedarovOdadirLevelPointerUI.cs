@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
@@ -21,7 +20,7 @@ public sealed class ZedarovOdadirLevelPointerUI : Node
     public void Init(int value, bool checkpoint, bool completed, bool active)
     {
         (Value, isCheckpoint, isCompleted, isActive) = (value, checkpoint, completed, active);
-        number.Text = value.ToString(CultureInfo.InvariantCulture);
+        number.Text = $"{value}";
         number.Color = active ? Palette.Ivory100 : completed ? ink : Palette.Mist200;
         flag.Active = checkpoint;
         InvalidateDrawing();

@@ -46,7 +46,7 @@ public sealed class LastLeaderboardRewardModal : BaseModal
         profileHolder.SetFrame(result.frameID);
         profileHolder.Level = 0;
         praise.SetLocaleText(GetPraise(result.frameID));
-        rankInfo.SetLocaleText($"{LocaleManager.I.GetLocaleString("RANK")} #{result.rank.ToString(CultureInfo.InvariantCulture)}");
+        rankInfo.SetLocaleText($"{LocaleManager.I.GetLocaleString("RANK")} #{result.rank}");
         frameCountDown.StartTimer(result.timeLeft);
     }
 
@@ -106,7 +106,7 @@ public sealed class LastLeaderboardResultsModal : BaseModal
     }
 
     private static string DescribeFrames(LeaderboardScoreType scoreType) => LocaleManager.I.GetLocaleString("LB_FRAME_MISSED",
-        ("NMBR", LeaderboardManager.Table.GetLastRankToWinFrameInLeaderboard(LeaderboardType.Global, scoreType).ToString(CultureInfo.InvariantCulture)));
+        ("NMBR", LeaderboardManager.Table.GetLastRankToWinFrameInLeaderboard(LeaderboardType.Global, scoreType)));
 
     /// <summary>The best three, and then the player, or at which place he is if he is one of them.</summary>
     private static IEnumerable<Node> DescribeFriends(LeaderboardData? data)
@@ -116,7 +116,7 @@ public sealed class LastLeaderboardResultsModal : BaseModal
         var best = Enumerable.Range(1, Podium).Select(rank => data.lastWeekTop3?.GetValueOrDefault(rank)).OfType<LeaderboardMember>().Where(static member => member.score > 0)
             .Select(member => member.rank == data.lastSelfRank ? MakeOwnRow(data) : MakeRow(member, isOwn: false));
         return best.Append(data.lastSelfScore == 0 ? Say("LB_NO_GAMES_PLAYED")
-            : data.lastSelfRank is >= 1 and <= Podium ? Say(LocaleManager.I.GetLocaleString("RANKED_IN_LEADERBOARD", LeagueWords.Number(data.lastSelfRank))) : MakeOwnRow(data));
+            : data.lastSelfRank is >= 1 and <= Podium ? Say(LocaleManager.I.GetLocaleString("RANKED_IN_LEADERBOARD", ("NMBR", data.lastSelfRank))) : MakeOwnRow(data));
     }
 
     private static Column MakePage() => new() { Inset = 0, Gap = RowGap, Align = Align.Stretch, Justify = Align.Center };
@@ -165,7 +165,7 @@ public sealed class LeaderboardLastDayModal : BaseModal
         base.Initialize(data);
         countDownTimer.ShowTime(((LastDayModalData)data!).timeLeft);
         place.Active = LeaderboardManager.Own?.currentLeaderboardRank > 0;
-        place.SetLocaleText("LB_LAST_DAY_TEXT", LeagueWords.Number(LeaderboardManager.Own?.currentLeaderboardRank ?? 0));
+        place.SetLocaleText("LB_LAST_DAY_TEXT", ("NMBR", LeaderboardManager.Own?.currentLeaderboardRank ?? 0));
     }
 
     private void OnClickPlay() => CloseModal();

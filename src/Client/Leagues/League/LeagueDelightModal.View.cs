@@ -65,7 +65,7 @@ public sealed partial class LeagueDelightModal
         reason.At(800, .5f).SetLocaleText(Reason.Key, Reason.Values);
         facts.At(866, .6f);
         facts.Children.Clear();
-        facts.Children.Add(MakeFact("RANK", new Label(changeData.lastRank.ToString(CultureInfo.InvariantCulture)) { Style = Styles.Heading }));
+        facts.Children.Add(MakeFact("RANK", new Label($"{changeData.lastRank}") { Style = Styles.Heading }));
         if (changeData.lastLeagueRewards.Count > 0)
             facts.Children.Add(MakeFact("REWARD", ShowAmounts(changeData.lastLeagueRewards)));
         else if (!EndsSeason) // the next one runs already

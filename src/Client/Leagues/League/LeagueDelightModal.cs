@@ -27,19 +27,19 @@ public sealed partial class LeagueDelightModal : BaseModal
 
     private bool EndsSeason => changeData.lastSeasonRewards.Count > 0;
 
-    private (string Key, (string, string)[] Values) Title => Movement switch
+    private (string Key, (string, IConvertible)[] Values) Title => Movement switch
     {
         1 => ("LEAGUE_RISEN", [LeagueNames.AsValue(changeData.ReachedTier)]),
         -1 => ("LEAGUE_DOWN_TO", [LeagueNames.AsValue(changeData.ReachedTier)]),
         _ => ("LEAGUE_STAYED", [LeagueNames.AsValue(changeData.ReachedTier)]),
     };
 
-    private (string Key, (string, string)[] Values) Reason
+    private (string Key, (string, IConvertible)[] Values) Reason
     {
         get
         {
             var places = changeData.lastRank - LeagueManager.Table.Movers;
-            var movers = LeagueWords.Number(LeagueManager.Table.Movers);
+            var movers = ("NMBR", LeagueManager.Table.Movers);
             return Movement switch
             {
                 1 => ("LEAGUE_RISEN_TEXT", [movers]),

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
@@ -19,7 +18,7 @@ internal static class LeagueInfoSheet
         var strip = new Row { Left = 0, Right = 0, Height = 146, Padding = (6, 0), Surface = new WellSurface(18) };
         for (var tier = LeagueTierType.Bronze; tier <= LeagueManager.Table.HighestTier; tier++)
             strip.Children.Add(MakePlace(tier, tier == own));
-        var movers = ("NMBR", LeagueManager.Table.Movers.ToString(CultureInfo.InvariantCulture));
+        var movers = ("NMBR", LeagueManager.Table.Movers);
         ModalManager.I.OpenInfoSheet(new("LEAGUE", new Sprite(LeagueNames.FlagOf(own)) { Size = new Vector2(168, 192) },
         [
             new("LEAGUE_STEP_1", "LEAGUE_STEP_1_TEXT", new Sprite("shared/info/league-1") { Size = new Vector2(176, 116) }),

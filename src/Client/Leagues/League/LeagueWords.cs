@@ -1,4 +1,3 @@
-using System.Globalization;
 using Ruzizezare.Client.Ui;
 
 namespace Ruzizezare.Client.Leagues;
@@ -7,6 +6,4 @@ internal static class LeagueWords
 {
     /// <summary>"12 days".</summary>
     public static string SeasonLeft => ClockTime.FormatTime((int)Math.Ceiling(LeagueManager.Own?.leagueSeasonTimeLeft ?? 0), 1, shortForm: false).TrimEnd();
-
-    public static (string, string) Number(int number) => ("NMBR", number.ToString(CultureInfo.InvariantCulture));
 }

@@ -28,5 +28,5 @@ internal static class RivalEndNews
         };
     }
 
-    private static Label Write(int score, SkiaSharp.SKColor color) => new(score.ToString(CultureInfo.InvariantCulture)) { Style = Styles.Number with { Color = color } };
+    private static Label Write(int score, SkiaSharp.SKColor color) => new($"{score}") { Style = Styles.Number with { Color = color } };
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
@@ -41,8 +40,8 @@ internal sealed class VuriRivalLeaderBoard : Node
         Show(selfProfile, UserManager.I.userData!.GetPlayerMiniInfo(), isDog);
         Show(oponentProfile, rival.GetPlayerMiniInfo(), !isDog);
         opponentName.Text = rival.name ?? "";
-        selfScore.Text = race.Data.RaceScore.ToString(CultureInfo.InvariantCulture);
-        oponentScore.Text = rival.RaceScore.ToString(CultureInfo.InvariantCulture);
+        selfScore.Text = $"{race.Data.RaceScore}";
+        oponentScore.Text = $"{rival.RaceScore}";
         progressBar.Show(race.Data.CharacterType, race.Data.RaceScore, rival.RaceScore);
     }
 

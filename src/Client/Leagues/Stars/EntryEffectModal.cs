@@ -40,7 +40,7 @@ public sealed class EntryEffectModal : BaseModal
     {
         base.Initialize(data);
         var effect = (EntryEffectModalData)data!;
-        place.SetLocaleText("LEAGUE_STAR_PLACE", LeagueWords.Number(EntryEffectUI.RankOf(effect.effectId)));
+        place.SetLocaleText("LEAGUE_STAR_PLACE", ("NMBR", EntryEffectUI.RankOf(effect.effectId)));
         _entryEffect.SetupAndPlay(effect.effectId, effect.player);
     }
 

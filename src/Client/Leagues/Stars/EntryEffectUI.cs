@@ -70,7 +70,7 @@ internal sealed class EntryEffectUI : BaseComponent
         Stage.Tweens.KillAll(ring);
         var name = string.Create(CultureInfo.InvariantCulture, $"modes/stars/{rank}");
         (glow.PictureName, rays.PictureName, ring.PictureName, rim.PictureName) = ($"{name}-glow", $"{name}-rays", $"{name}-ring", name);
-        number.Text = rank.ToString(CultureInfo.InvariantCulture);
+        number.Text = $"{rank}";
         number.Style = number.Style with { Gradient = metals[Math.Clamp(rank, 1, Best) - 1] };
         number.Active = player == null;
         _profile.Active = player != null;

@@ -64,7 +64,7 @@ public sealed class VsEntryEffectModal : BaseModal
         medal.Rank = place.Active ? EntryEffectUI.RankOf(better.Item2) : 0;
         if (!place.Active)
             return;
-        place.SetLocaleText("LEAGUE_STAR_PLACE", LeagueWords.Number(EntryEffectUI.RankOf(better.Item2)));
+        place.SetLocaleText("LEAGUE_STAR_PLACE", ("NMBR", EntryEffectUI.RankOf(better.Item2)));
         first.Active = true;
         first.SetupAndPlay(better.Item2!, better.Item1);
         if (!other.Active)

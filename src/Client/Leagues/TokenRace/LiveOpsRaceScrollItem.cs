@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
@@ -38,7 +37,7 @@ internal sealed class LiveOpsRaceScrollItem : Row
 
     public void Initialize(LiveOpsRaceUserInfo racer, int rank, string medal)
     {
-        playerRank.Text = rank.ToString(CultureInfo.InvariantCulture);
+        playerRank.Text = $"{rank}";
         playerRank.Color = rank == 1 ? Palette.Brass300 : Palette.Mist200;
         picture.Show(racer.GetPlayerMiniInfo());
         picture.Level = 0;
@@ -48,7 +47,7 @@ internal sealed class LiveOpsRaceScrollItem : Row
         countryFlag.PictureName = countryFlag.Active ? $"{Flag.Folder}flag_{racer.countryCode}" : null;
         playerCountry.Text = countryFlag.Active ? CountryNames.Find(racer.countryCode) : "";
         token.PictureName = medal;
-        playerScore.Text = racer.raceScore.ToString(CultureInfo.InvariantCulture);
+        playerScore.Text = $"{racer.raceScore}";
         Surface = racer.isUser ? new PanelSurface(18) { Lit = true } : null;
     }
 }

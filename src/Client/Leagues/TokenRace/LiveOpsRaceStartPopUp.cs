@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
@@ -52,7 +51,7 @@ public sealed class LiveOpsRaceStartPopUp : RacePage
         var level = Race.GetNextLiveOpsRaceLevel();
         ShowLevel(level);
         var rivals = ConfigManager.I.GetConfig<LiveOpsRaceConfig>().GetRivalCount(level);
-        call.SetLocaleText("RACE_CALL", ("NMBR", rivals.ToString(CultureInfo.InvariantCulture)));
+        call.SetLocaleText("RACE_CALL", ("NMBR", rivals));
         Time.ShowTime(Race.Data.featureEventTimeData?.timeLeftToNextEndInSeconds ?? 0);
         rewards.Children.Clear();
         foreach (var reward in Race.GetRewards(level))

@@ -27,7 +27,7 @@ internal static class RaceEndNews
             Title = race.Theme.Title,
             Detail = rank == 1
                 ? LocaleManager.I.GetLocaleString("RACE_LEADS")
-                : LocaleManager.I.GetLocaleString("RACE_BEHIND", ("NMBR", next.ToString(CultureInfo.InvariantCulture)), ("XYZ", racers[0].name ?? "")),
+                : LocaleManager.I.GetLocaleString("RACE_BEHIND", ("NMBR", next), ("XYZ", racers[0].name ?? "")),
         };
     }
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
@@ -67,7 +66,7 @@ public abstract class RacePage : BaseModal
     }
 
     protected void ShowLevel(int level) =>
-        stage.SetLocaleText(level < LiveOpsRaceConfig.LastLevel ? "RACE_OF_THREE" : "RACE_FOR_CHAMPIONS", ("NMBR", level.ToString(CultureInfo.InvariantCulture)));
+        stage.SetLocaleText(level < LiveOpsRaceConfig.LastLevel ? "RACE_OF_THREE" : "RACE_FOR_CHAMPIONS", ("NMBR", level));
 
     protected override void OnDisable()
     {

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
@@ -68,7 +67,7 @@ internal sealed class RacePrizes : Node
         };
         if (isWon)
             art.Children.Add(new ClaimedTick { Bottom = -8, AnchoredPosition = new Vector2(23, 0), Scale = new Vector2(.64f), IsMagnified = true });
-        Node words = isCurrent ? MakeAmounts(LiveOpsRaceManager.Own!.GetRewards(level)) : new Locale(isWon ? "PRIZE_WON" : "RACE_NUMBER", ("NMBR", race.ToString(CultureInfo.InvariantCulture)))
+        Node words = isCurrent ? MakeAmounts(LiveOpsRaceManager.Own!.GetRewards(level)) : new Locale(isWon ? "PRIZE_WON" : "RACE_NUMBER", ("NMBR", race))
         {
             Style = caption,
             MaxLines = 1,

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Friends;
@@ -40,7 +39,7 @@ internal abstract class RaceToy : Node
             racer.SetFrame(null);
             racer.Level = 0;
         }
-        place.Text = rank > 0 ? rank.ToString(CultureInfo.InvariantCulture) : "";
+        place.Text = rank > 0 ? $"{rank}" : "";
     }
 
     public void WindUp(float delay)

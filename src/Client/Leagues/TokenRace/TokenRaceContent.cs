@@ -69,7 +69,7 @@ internal sealed class TokenRaceContent : IContent
                 Sentence = "RACE_HOW",
                 Action = "OPEN_IT",
                 Note = static () => Race is not { } race ? "" : race.IsLiveOpsRaceActive ? DescribePlace(race)
-                    : race.IsResultOpen ? "RACE_ENDED" : LocaleManager.I.GetLocaleString("RACE_WAITS", ("NMBR", race.GetNextLiveOpsRaceLevel().ToString(CultureInfo.InvariantCulture))),
+                    : race.IsResultOpen ? "RACE_ENDED" : LocaleManager.I.GetLocaleString("RACE_WAITS", ("NMBR", race.GetNextLiveOpsRaceLevel())),
             },
         });
         catalog.LobbyIntroduction("race", Surfaces, static () => FeatureManager.I.IsFeatureUnlocked(FeatureType.LIVE_OPS_RACE) && Race is { IsLiveOpsRaceActive: false, IsEventActive: true },
@@ -80,7 +80,7 @@ internal sealed class TokenRaceContent : IContent
                 WaitlistManager.I.QueueInLobby(WaitlistType.AutoPopup, RaceOpeners.Open, waitInSecs: .5f);
         });
         catalog.ArenaFigure("race", order: 6, static stake => Race is { IsLiveOpsRaceActive: true } && stake.LiveOpsRaceTokens > 0
-            ? new(Theme.Token, stake.LiveOpsRaceTokens.ToString(CultureInfo.InvariantCulture)) : null);
+            ? new(Theme.Token, $"{stake.LiveOpsRaceTokens}") : null);
     }
 
     private static void AddGame(Catalog catalog)
@@ -100,5 +100,5 @@ internal sealed class TokenRaceContent : IContent
 
     /// <summary>"Place 2 · 12".</summary>
     private static string DescribePlace(LiveOpsRaceManager race) =>
-        LocaleManager.I.GetLocaleString("RACE_PLACE", ("NMBR", race.GetLiveOpsRaceRank().ToString(CultureInfo.InvariantCulture))) + string.Create(CultureInfo.InvariantCulture, $" · {race.Data.raceScore}");
+        LocaleManager.I.GetLocaleString("RACE_PLACE", ("NMBR", race.GetLiveOpsRaceRank())) + string.Create(CultureInfo.InvariantCulture, $" · {race.Data.raceScore}");
 }

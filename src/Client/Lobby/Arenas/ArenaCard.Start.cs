@@ -1,4 +1,3 @@
-using System.Globalization;
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
@@ -17,7 +16,7 @@ public sealed partial class ArenaCard
         if (!IsAllowed(stake))
         {
             ModalManager.I.OpenFloatMessage(LocaleManager.I.GetLocaleString("STAKE_FROM_LEVEL",
-                ("LVL", stake.unlockLevel.ToString(CultureInfo.InvariantCulture)), ("AMNT", NumberFormatter.ToSimpleK(stake.betAmount))));
+                ("LVL", stake.unlockLevel), ("AMNT", NumberFormatter.ToSimpleK(stake.betAmount))));
             return;
         }
         if (ModalManager.I.CanShowNetworkError(checkRouter: true))

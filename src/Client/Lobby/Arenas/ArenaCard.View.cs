@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
@@ -109,7 +108,7 @@ public sealed partial class ArenaCard
     /// <summary>A locked stake has its level in place of the way into a game. It still answers, with the same.</summary>
     private void ShowLock(BetOption? locked)
     {
-        startBtn.Text = locked == null ? "PLAY" : LocaleManager.I.GetLocaleString("LEVEL_NUM", ("NMBR", locked.unlockLevel.ToString(CultureInfo.InvariantCulture)));
+        startBtn.Text = locked == null ? "PLAY" : LocaleManager.I.GetLocaleString("LEVEL_NUM", ("NMBR", locked.unlockLevel));
         startBtn.Icon = locked == null ? null : Icons.Lock;
         startBtn.LooksOff = locked == null ? null : true;
     }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
@@ -48,7 +47,7 @@ public sealed partial class ArenaView
     internal static void TellOfLevel(int level, string what)
     {
         var texts = LocaleManager.I;
-        var notice = texts.GetLocaleString("REACH_TO_UNLOCK", ("LVL", level.ToString(CultureInfo.InvariantCulture)), ("XYZ", texts.GetLocaleString(what)));
+        var notice = texts.GetLocaleString("REACH_TO_UNLOCK", ("LVL", level), ("XYZ", texts.GetLocaleString(what)));
         ModalManager.I.OpenFloatMessage(notice);
     }
 

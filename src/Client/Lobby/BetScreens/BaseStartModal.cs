@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Table;
@@ -72,7 +71,7 @@ public abstract class BaseStartModal : BaseModal
     protected void ShowTimes(int turn, int reserve)
     {
         foreach (var (text, seconds) in new[] { (turnTimerText, turn), (penaltyTimerText, reserve) })
-            text.SetLocaleText("SECONDS_SHORT", ("NMBR", seconds.ToString(CultureInfo.InvariantCulture)));
+            text.SetLocaleText("SECONDS_SHORT", ("NMBR", seconds));
     }
 
     private void Begin(Action<GameConfiguration, Action> setUp)

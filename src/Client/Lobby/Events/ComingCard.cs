@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
@@ -35,7 +34,7 @@ internal sealed class ComingCard : EventCard
         thing.Dim = isLocked;
         title.SetLocaleText(Event.Title);
         level.Active = isLocked;
-        level.SetLocaleText("LEVEL_NUM", ("NMBR", Event.Status.unlockLevel.ToString(CultureInfo.InvariantCulture)));
+        level.SetLocaleText("LEVEL_NUM", ("NMBR", Event.Status.unlockLevel));
         time.StartTimer(isLocked ? 0 : Event.TimeLeft);
         (sign.Picture, sign.Tint, sign.Active) = isLocked ? (Icons.Lock, Palette.Brass300, true) : (Icons.ClockOutline, Palette.Mist300, time.Active);
     }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Core;
@@ -46,7 +45,7 @@ public sealed record LobbyEvent(string Name, LobbyThing Thing, EventFace Face, F
         if (UserManager.I.userData == null)
             return;
         if (State == FeatureEventStatus.Locked)
-            ModalManager.I.OpenFloatMessage(LocaleManager.I.GetLocaleString("UNLOCKS_AT_LEVEL", ("10", Status.unlockLevel.ToString(CultureInfo.InvariantCulture))));
+            ModalManager.I.OpenFloatMessage(LocaleManager.I.GetLocaleString("UNLOCKS_AT_LEVEL", ("10", Status.unlockLevel)));
         else if (State != FeatureEventStatus.Active && !FeatureManager.I.OpensAtRest(Thing.Feature))
             ModalManager.I.OpenFloatMessage(TimeLeft > 0 ? "EVENT_IS_INACTIVE" : "EVENT_IS_OVER");
         else if (!Thing.IsThere())

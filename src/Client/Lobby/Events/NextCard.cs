@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
@@ -40,7 +39,7 @@ internal sealed class NextCard : EventCard
     {
         thing.PictureName = Event.Picture;
         title.SetLocaleText(Event.Title);
-        level.SetLocaleText("LEVEL_NUM", ("NMBR", Event.Status.unlockLevel.ToString(CultureInfo.InvariantCulture)));
+        level.SetLocaleText("LEVEL_NUM", ("NMBR", Event.Status.unlockLevel));
         bar.Show(UserManager.I.userData?.xp ?? 0, Event.Status.unlockLevel);
     }
 

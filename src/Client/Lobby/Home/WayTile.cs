@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
@@ -48,7 +47,7 @@ public sealed class WayTile : Pressable
         {
             padlock.Active = value != null;
             title.MaxLines = value == null ? 2 : 1;
-            level.SetLocaleText("LEVEL_NUM", ("NMBR", (value ?? 0).ToString(CultureInfo.InvariantCulture)));
+            level.SetLocaleText("LEVEL_NUM", ("NMBR", value ?? 0));
             foreach (var picture in room.FindAll<Sprite>())
                 picture.Dim = value != null;
         }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Table;
@@ -32,7 +31,7 @@ internal sealed class LevelUpContent : IContent
         {
             State = NewsState.Ready,
             Weight = 100,
-            Title = LocaleManager.I.GetLocaleString("LEVEL_NUM", ("NMBR", level.ToString(CultureInfo.InvariantCulture))),
+            Title = LocaleManager.I.GetLocaleString("LEVEL_NUM", ("NMBR", level)),
             Art = new Sprite("trophy") { Size = new Vector2(76, 87) },
             Action = new("OPEN_IT", static button =>
             {

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
@@ -45,7 +44,7 @@ public sealed partial class LevelupModal
     private void ShowLevel(int number, string sign)
     {
         congratulation.SetLocaleText(number < FirstPlainLevel ? "CONGO_LEVEL_UP" : "YOU_R_NOW");
-        level.Text = number.ToString(CultureInfo.InvariantCulture);
+        level.Text = $"{number}";
         title.Text = sign;
     }
 

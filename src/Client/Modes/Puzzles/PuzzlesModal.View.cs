@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
@@ -76,11 +75,11 @@ public sealed partial class PuzzlesModal
             return;
         var stage = pages.Page;
         var missing = PuzzlesManager.Table.GetTileCount(stage) - puzzles.CountWon(stage);
-        stageName.SetLocaleText("PQ_STAGE", ("NMBR", (stage + 1).ToString(CultureInfo.InvariantCulture)));
+        stageName.SetLocaleText("PQ_STAGE", ("NMBR", stage + 1));
         (previous.Interactable, next.Interactable) = (stage > 0, stage < pages.PageCount - 1);
         chest.PictureName = PuzzlesRewardSlider.GetChest(stage) + (puzzles.AreStageRewardsClaimed(stage) ? "/open" : "");
         task.SetLocaleText(missing > 0 ? "PQ_FREE_IT" : "PQ_IS_FREE");
-        left.SetLocaleText(missing > 0 ? "PQ_PIECES" : "", ("NMBR", missing.ToString(CultureInfo.InvariantCulture)));
+        left.SetLocaleText(missing > 0 ? "PQ_PIECES" : "", ("NMBR", missing));
         left.Active = missing > 0;
         rewards.Children.Clear();
         rewards.Alpha = puzzles.AreStageRewardsClaimed(stage) ? .5f : 1;

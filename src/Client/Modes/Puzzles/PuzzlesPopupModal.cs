@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Session;
@@ -45,7 +44,7 @@ public sealed class PuzzlesPopupModal : BaseModal
         base.Initialize(data);
         var isComplete = Puzzles.IsEventComplete();
         title.SetLocaleText(isComplete ? "PQ_AMAZING" : "PUZZLES");
-        text.SetLocaleText(isComplete ? "PQ_EVENT_COMPLETE_1" : "PQ_INTRO_TEXT", ("NMBR", PuzzlesManager.Table.StageCount.ToString(CultureInfo.InvariantCulture)));
+        text.SetLocaleText(isComplete ? "PQ_EVENT_COMPLETE_1" : "PQ_INTRO_TEXT", ("NMBR", PuzzlesManager.Table.StageCount));
         startButton.Text = isComplete ? "CONTINUE" : "PLAY";
         (comfort.Active, infoButton.Active) = (isComplete, !isComplete);
         time.ShowTime(isComplete ? 0 : Puzzles.GetPuzzleEventEndsInForTimer());

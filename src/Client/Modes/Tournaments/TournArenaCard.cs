@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Lobby;
@@ -28,7 +27,7 @@ internal sealed class TournArenaCard : BaseComponent
         Height = CardHeight;
         Surface = new PanelSurface { Lit = isProposed };
         var (texts, isLocked) = (LocaleManager.I, IsLocked(option));
-        startBtn = new Button(isLocked ? texts.GetLocaleString("LEVEL_NUM", ("NMBR", Write(option.unlockLevel))) : texts.GetLocaleString("JOIN_FOR", ("AMNT", NumberFormatter.ToSimpleK(option.betAmount))), OnClickStart)
+        startBtn = new Button(isLocked ? texts.GetLocaleString("LEVEL_NUM", ("NMBR", option.unlockLevel)) : texts.GetLocaleString("JOIN_FOR", ("AMNT", NumberFormatter.ToSimpleK(option.betAmount))), OnClickStart)
         {
             Name = "Start",
             Start = TermsStart,
@@ -69,7 +68,7 @@ internal sealed class TournArenaCard : BaseComponent
                         Gap = 5,
                         Children =
                         {
-                            new Row { Gap = 6, Children = { new Sprite(Icons.TimerOutline) { Size = new Vector2(20), Tint = Palette.Mist200 }, Fact(texts.GetLocaleString("SECONDS_SHORT", ("NMBR", Write(option.turnTime)))) } },
+                            new Row { Gap = 6, Children = { new Sprite(Icons.TimerOutline) { Size = new Vector2(20), Tint = Palette.Mist200 }, Fact(texts.GetLocaleString("SECONDS_SHORT", ("NMBR", option.turnTime))) } },
                             gains,
                         },
                     },
@@ -118,8 +117,6 @@ internal sealed class TournArenaCard : BaseComponent
             FirebaseManager.LogEvent("play_tourn_bet_screen");
         });
     }
-
-    private static string Write(int number) => number.ToString(CultureInfo.InvariantCulture);
 
     private static Label Fact(string text) => new(text) { Style = Styles.Small with { Color = Palette.Mist200 } };
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
@@ -106,7 +105,7 @@ public sealed partial class TournamentMatchingScreen
 
     private void ShowDigit(int digit)
     {
-        var text = digit.ToString(CultureInfo.InvariantCulture);
+        var text = $"{digit}";
         if (digits.Text == text)
             return;
         digits.Text = text;

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
@@ -33,16 +32,14 @@ public sealed class TournamentStatsModal : BaseModal
     {
         base.Initialize(data);
         var stats = UserManager.I.userData?.tournStats ?? new();
-        totalPlayed.Text = Write(stats.tournamentsPlayed);
-        totalWon.Text = Write(stats.tournamentsWon);
-        winStreak.Text = Write(stats.winStreak);
-        finalsReached.Text = Write(stats.finalsReached);
+        totalPlayed.Text = $"{stats.tournamentsPlayed}";
+        totalWon.Text = $"{stats.tournamentsWon}";
+        winStreak.Text = $"{stats.winStreak}";
+        finalsReached.Text = $"{stats.finalsReached}";
         totalEarnings.Text = NumberFormatter.ToSimpleK(stats.totalEarnings);
         highestBet.Text = NumberFormatter.ToSimpleK(stats.highestBet);
         winRate.Text = LocalFigures.Percent(stats.tournWinRate * 100, decimals: 2);
     }
-
-    private static string Write(long number) => number.ToString(CultureInfo.InvariantCulture);
 
     private static Row Line(params Node[] figures) => new() { Align = Align.Start, Children = { figures } };
 

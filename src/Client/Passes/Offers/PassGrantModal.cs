@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
@@ -75,8 +74,8 @@ public abstract class PassGrantModal : BaseModal
 
     private void Show(AmmoPass pass)
     {
-        count.SetLocaleText(Names.Count, ("NMBR", Write(pass.FreeRolls)));
-        withVip.SetLocaleText("VIP_PLAYERS_TAKE", ("NMBR", Write(ForMembers)));
+        count.SetLocaleText(Names.Count, ("NMBR", pass.FreeRolls));
+        withVip.SetLocaleText("VIP_PLAYERS_TAKE", ("NMBR", ForMembers));
         ribbon.Active = IsMember;
         nudge.Active = VipManager.I is { CanNudgeForVipBenefit: true } && ForMembers > 0;
     }
@@ -91,6 +90,4 @@ public abstract class PassGrantModal : BaseModal
 
         void End() => take.Waits = false;
     }
-
-    private static string Write(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

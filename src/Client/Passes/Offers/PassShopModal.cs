@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Store;
@@ -55,13 +54,13 @@ public abstract class PassShopModal : BaseModal
         timer.Timer.TimeUp = CloseModal;
         timer.ShowTime(Pass.Data.SecondsToEnd);
         buy.Waits = false;
-        count.SetLocaleText(Names.Count, ("NMBR", Write(Pass.Table.PurchaseCount)));
+        count.SetLocaleText(Names.Count, ("NMBR", Pass.Table.PurchaseCount));
         ShowPrice();
     }
 
     private void ShowPrice()
     {
-        buy.Text = Write(Pass.Table.PurchaseGems);
+        buy.Text = $"{Pass.Table.PurchaseGems}";
         price.SetLocaleText("ROLLS_COST", ("XYZ", buy.Text), ("NMBR", NumberFormatter.ToSimpleK(UserManager.I.userData!.gems)));
     }
 
@@ -85,6 +84,4 @@ public abstract class PassShopModal : BaseModal
             ModalManager.I.OpenPurchaseSuccessModal(new(PassThing.PrizeOf(Names, count)));
         }, CloseModal);
     }
-
-    private static string Write(long number) => number.ToString(CultureInfo.InvariantCulture);
 }

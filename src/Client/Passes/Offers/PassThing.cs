@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Store;
 
@@ -23,7 +22,7 @@ internal static class PassThing
     }
 
     public static Prize PrizeOf(PassNames names, int count) =>
-        new(room => new Sprite($"events/icons/{names.Thing}") { Size = room }, count.ToString(CultureInfo.InvariantCulture), names.Unit);
+        new(room => new Sprite($"events/icons/{names.Thing}") { Size = room }, $"{count}", names.Unit);
 
     private static PropellerDial Dial(int number, float left, float top, float scale)
     {

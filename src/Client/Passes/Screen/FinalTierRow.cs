@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
@@ -17,7 +16,7 @@ internal sealed class FinalTierRow : Row
     public void Show(AmmoPass pass, int reachedTier)
     {
         var last = pass.Table.GetMaxTier();
-        number.Text = last.ToString(CultureInfo.InvariantCulture);
+        number.Text = $"{last}";
         Free.Show(pass, last, reachedTier);
         Bonus.Show(pass, last, reachedTier);
     }

@@ -152,6 +152,6 @@ internal sealed class PropellerDial : PassDie
     {
         face.Alpha = 1;
         blades.PictureName = string.Create(CultureInfo.InvariantCulture, $"events/dial/blades-{shown}");
-        number.Text = shown.ToString(CultureInfo.InvariantCulture);
+        number.Text = $"{shown}";
     }
 }

@@ -154,7 +154,7 @@ public abstract partial class PassModal : BaseModal
         rolling.Active = hint.Active = !IsAtEnd;
         var waiting = Pass.CountWaiting(shownTier);
         claimAll.Active = IsAtEnd && waiting > 0;
-        claimAll.Text = waiting == 1 ? "TAKE_IT" : LocaleManager.I.GetLocaleString("TAKE_ALL_NUM", ("NMBR", waiting.ToString(CultureInfo.InvariantCulture)));
+        claimAll.Text = waiting == 1 ? "TAKE_IT" : LocaleManager.I.GetLocaleString("TAKE_ALL_NUM", ("NMBR", waiting));
         roll.ShowCount(rolls);
         roll.Glows = rolls > 0;
         while (multiplierIndex > 0 && Multipliers[multiplierIndex] > rolls)

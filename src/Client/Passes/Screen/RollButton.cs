@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
@@ -43,7 +42,7 @@ internal sealed class RollButton : Button, IPressable, IClickable
 
     public bool IsOn { get; private set; }
 
-    public void ShowCount(int rolls) => count.SetLocaleText("LEFT_NUM", ("NMBR", rolls.ToString(CultureInfo.InvariantCulture)));
+    public void ShowCount(int rolls) => count.SetLocaleText("LEFT_NUM", ("NMBR", rolls));
 
     public void Switch(bool on)
     {

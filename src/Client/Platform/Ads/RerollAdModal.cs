@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Session;
@@ -50,7 +49,7 @@ public sealed class RerollAdModal : BaseModal
         watchAdBtn.Initialize(AdRewardType.FreeFirstReroll);
         watchAdBtn.Claims = () => Claim(offer.BetAmount);
         watchAdBtn.Prize = new("diceIcon0", LocaleManager.I.GetLocaleString("FREE_FIRST_REROLL"));
-        price.Text = LocaleManager.I.GetLocaleString("FREE_REROLL_OFFER", ("NMBR", offer.GemsAmount.ToString(CultureInfo.InvariantCulture)));
+        price.Text = LocaleManager.I.GetLocaleString("FREE_REROLL_OFFER", ("NMBR", offer.GemsAmount));
     }
 
     /// <summary>However the player closes it, the game begins, and begins once. If something else comes up, such as a friend's game, it does not.</summary>

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
@@ -34,7 +33,7 @@ public sealed class RewardedAdModal : BaseModal
         var stake = GameStakes.GetLowestBet();
         watchAdButton.Initialize(AdRewardType.LowBalance);
         watchAdButton.Prize = AdPrizes.Of(new GameReward { currencyType = GameCurrencyType.Gold, currencyCount = stake });
-        rewardAmount.Text = LocaleManager.I.GetLocaleString("NEXT_GAME_ON_US_MSG", ("NMBR", stake.ToString(CultureInfo.InvariantCulture)));
+        rewardAmount.Text = LocaleManager.I.GetLocaleString("NEXT_GAME_ON_US_MSG", ("NMBR", stake));
         OnGoldUpdated();
     }
 

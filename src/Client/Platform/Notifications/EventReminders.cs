@@ -39,7 +39,7 @@ internal sealed class EventReminders : IContent
         catalog.Reminders("events", Remind);
     }
 
-    private static (string, string)[] NameOf(FeatureEventType type) =>
+    private static (string, IConvertible)[] NameOf(FeatureEventType type) =>
         [("XYZ", LocaleManager.I.GetLocaleString(FeatureManager.I.GetEvents().FirstOrDefault(info => info.EventType == type)?.GetTitle() ?? type.ToString()))];
 
     /// <summary>The event runs, but the player has won all that there is.</summary>

@@ -18,7 +18,7 @@ public sealed record LocalNotification(LocalNotificationType Type, string Title,
     public Func<double, bool> IsInVain { get; init; } = static _ => false;
 
     /// <summary>What stands for the placeholders of both texts at the moment.</summary>
-    public Func<(string Name, string Value)[]> Values { get; init; } = static () => [];
+    public Func<(string Name, IConvertible Value)[]> Values { get; init; } = static () => [];
 }
 
 /// <summary>A notice that is due after a while.</summary>

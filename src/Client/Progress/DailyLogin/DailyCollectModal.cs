@@ -46,7 +46,7 @@ public sealed class DailyCollectModal : BaseModal
     {
         base.Initialize(data);
         var rewards = DailyLogin.Calendar.GetDay(Player.Data.loginStreak);
-        title.SetLocaleText("DAY_NUM", ("NMBR", Player.Data.loginStreak.ToString(CultureInfo.InvariantCulture)));
+        title.SetLocaleText("DAY_NUM", ("NMBR", Player.Data.loginStreak));
         box.Children.Clear();
         box.Children.Add([new Sprite("progress/cabinet/lifted") { Size = boxSize }, new RewardHeap(rewards, Player.Data.loginStreak, boxSize.Y - 24) { Top = 12 }]);
         amounts.Children.Clear();

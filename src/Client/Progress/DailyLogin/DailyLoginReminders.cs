@@ -12,7 +12,7 @@ internal sealed class DailyLoginReminders : IContent
         catalog.Notification(new(LocalNotificationType.DailyLogin, "LOGIN_TITLE", "LOGIN_MSG")
         {
             ForMembers = ("VIP_LOGIN_TITLE", "VIP_DAILY_LOGIN_MSG"),
-            Values = static () => [("NMBR", NextDay(UserManager.I.userData?.Part<DailyLogin>().Data.loginStreak ?? 0).ToString(CultureInfo.InvariantCulture))],
+            Values = static () => [("NMBR", NextDay(UserManager.I.userData?.Part<DailyLogin>().Data.loginStreak ?? 0))],
         });
         catalog.Notification(new(LocalNotificationType.DailySpecialReward, "DAILY_REWARD_BOX_TITLE", "DAILY_REWARD_BOX_MSG")
         {

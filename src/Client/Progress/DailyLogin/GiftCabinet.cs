@@ -116,7 +116,7 @@ internal sealed class GiftCabinet : Node
         stop.Children.Add(new Sprite($"progress/cabinet/stop{(day <= days ? "-lit" : "")}") { Size = stop.Size });
         stop.Children.Add(isPast
             ? new Sprite(Icons.Check) { Size = new Vector2(22), Tint = new SKColor(0xFF3A1D08) }
-            : new Label { Text = day.ToString(CultureInfo.InvariantCulture), Style = Styles.Label with { Size = 19, Weight = 800, Color = day <= days ? new(0xFF3A1D08) : Palette.Ivory50 } });
+            : new Label { Text = $"{day}", Style = Styles.Label with { Size = 19, Weight = 800, Color = day <= days ? new(0xFF3A1D08) : Palette.Ivory50 } });
         content.Children.Add(stop);
     }
 
@@ -137,7 +137,7 @@ internal sealed class GiftCabinet : Node
             else if (day == today + 1)
                 name.SetLocaleText("TOMORROW");
             else
-                name.SetLocaleText("DAY_NUM", ("NMBR", day.ToString(CultureInfo.InvariantCulture)));
+                name.SetLocaleText("DAY_NUM", ("NMBR", day));
             Children.Add(new Row { Height = 28, Padding = (14, 0), Surface = new Plate(isNow, isPast), Children = { name } });
         }
     }

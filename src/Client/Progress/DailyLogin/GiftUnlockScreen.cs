@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
@@ -50,7 +49,7 @@ public sealed class GiftUnlockScreen : BaseModal
         base.Initialize(data);
         stubborn = true;
         var gift = (GiftModalData)data!;
-        title.SetLocaleText("DAY_GIFT", ("NMBR", gift.day.ToString(CultureInfo.InvariantCulture)));
+        title.SetLocaleText("DAY_GIFT", ("NMBR", gift.day));
         var colour = GiftCabinet.ColourOf(gift.index);
         (lid.PictureName, box.PictureName) = ($"progress/gift/{colour}-lid", $"progress/gift/{colour}-box");
         (lid.Shift, lid.Rotation, light.Alpha, amounts.Alpha) = (Vector2.Zero, 0, 0, 0);

@@ -32,7 +32,7 @@ internal static class OnARollEndNews
             State = isComplete ? NewsState.New : NewsState.Plain,
             Weight = 50,
             Gain = string.Create(CultureInfo.InvariantCulture, $"{wins}/{Streaks.MaxOnARollWins}"),
-            Title = isComplete ? LocaleManager.I.GetLocaleString("FREE_REROLLS", ("NMBR", roll.GetFreeRerollCount().ToString(CultureInfo.InvariantCulture))) : "ON_A_ROLL",
+            Title = isComplete ? LocaleManager.I.GetLocaleString("FREE_REROLLS", ("NMBR", roll.GetFreeRerollCount())) : "ON_A_ROLL",
             Body = isComplete ? new CompleteRail() : null,
         };
     }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
@@ -59,7 +58,7 @@ public sealed class OnARollModal : BaseModal
         if (UserManager.I.userData?.Part<OnARollManager>() is not { } roll)
             return;
         var isRunning = roll.IsOnARollEventActive();
-        info.SetLocaleText("ON_A_ROLL_INFO", ("NMBR", roll.GetFreeRerollCount().ToString(CultureInfo.InvariantCulture)));
+        info.SetLocaleText("ON_A_ROLL_INFO", ("NMBR", roll.GetFreeRerollCount()));
         time.Timer.timerParameters = new() { phrase = isRunning ? "" : "STARTS_IN" };
         time.ShowTime(isRunning ? roll.Data.nextEndTime : roll.Data.nextStartTime);
         rail.Show(roll.GetOnARollWinCount());

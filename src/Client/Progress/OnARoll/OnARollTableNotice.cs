@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Table;
@@ -43,7 +42,7 @@ internal sealed class OnARollTableNotice : BaseComponent, IFurniture
         if (GameManager.I is not { gameState: GameState.Active, gameData: { isFirstRoll: true, freeRerollCount: > 0 and var count } game } || game == told)
             return;
         told = game;
-        text.SetLocaleText("FREE_REROLLS", ("NMBR", count.ToString(CultureInfo.InvariantCulture)));
+        text.SetLocaleText("FREE_REROLLS", ("NMBR", count));
         AudioManager.I.PlayEffect(AudioClipNames.onARollSFX);
         Scale = new Vector2(.6f);
         new Sequence()

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Ruzizezare.Client.Ui;
 
 namespace Ruzizezare.Client.Progress;
@@ -17,7 +16,7 @@ internal static class OnARollTexts
                 text.SetLocaleText("MAINTAIN_STREAK");
                 break;
             default:
-                text.SetLocaleText("WINS_1/3", ("1", wins.ToString(CultureInfo.InvariantCulture)));
+                text.SetLocaleText("WINS_1/3", ("1", wins));
                 break;
         }
     }

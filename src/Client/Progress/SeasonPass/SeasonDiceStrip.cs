@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
@@ -18,7 +17,7 @@ internal sealed class SeasonDiceStrip : Pressable
     {
         dice.PictureName = Addresses.GetNeutralDiceFaceAddress(diceId);
         var name = ConfigManager.I.GetConfig<DiceConfig>().GetDiceInfo(diceId).name ?? "";
-        text.SetLocaleText("DICE_AT_TIER", ("XYZ", LocaleManager.I.GetLocaleString(name)), ("NMBR", tier.ToString(CultureInfo.InvariantCulture)));
+        text.SetLocaleText("DICE_AT_TIER", ("XYZ", LocaleManager.I.GetLocaleString(name)), ("NMBR", tier));
     }
 
     protected override void Build()

@@ -19,7 +19,7 @@ internal static class SeasonEndNews
                 State = pass.IsLive ? NewsState.Ready : NewsState.New,
                 Weight = 60,
                 Gain = gain,
-                Title = LocaleManager.I.GetLocaleString("TR_COMPLETING_TIER_TEXT", ("0", pass.Tier.ToString(CultureInfo.InvariantCulture))),
+                Title = LocaleManager.I.GetLocaleString("TR_COMPLETING_TIER_TEXT", ("0", pass.Tier)),
                 Action = pass.IsLive ? new("OPEN_IT", static _ => ModalManager.I.OpenModal(ModalNames.SeasonPassModal)) : null,
             };
         // Behind the last tier nothing is left to reach.

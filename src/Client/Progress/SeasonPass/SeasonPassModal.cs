@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Store;
@@ -51,7 +50,7 @@ public sealed partial class SeasonPassModal : BaseModal
         }
         var info = SeasonPassManager.Table.GetSeasonInfo(season.seasonNumber);
         container.Surface = SeasonScenes.Of(info.theme);
-        seasonName.SetLocaleText("SEASON_NUM", ("NMBR", season.seasonNumber.ToString(CultureInfo.InvariantCulture)));
+        seasonName.SetLocaleText("SEASON_NUM", ("NMBR", season.seasonNumber));
         seasonTheme.SetLocaleText(info.theme ?? "");
         hourglass.Show(season.seasonEndTime, info.bonusDice?.FirstOrDefault());
         seasonDiceSlider.Show(info.bonusDice?.FirstOrDefault(), SeasonPassManager.Table.GetSeasonDiceTierID());
@@ -124,7 +123,7 @@ public sealed partial class SeasonPassModal : BaseModal
     {
         var waiting = Pass.GetUnclaimedSeasonTierRewardsCount(currentSeasonPoints);
         claimAllSlider.Active = waiting >= ManyRewards;
-        claimAllSlider.Text = LocaleManager.I.GetLocaleString("TAKE_ALL_NUM", ("NMBR", waiting.ToString(CultureInfo.InvariantCulture)));
+        claimAllSlider.Text = LocaleManager.I.GetLocaleString("TAKE_ALL_NUM", ("NMBR", waiting));
         seasonDiceSlider.Active &= !claimAllSlider.Active;
         activateButton.Active = Pass.IsPurchasable;
         var price = SeasonPassOffer.GetPack(Pass) is { } pack ? StoreUtils.GetPrice(pack) : "";

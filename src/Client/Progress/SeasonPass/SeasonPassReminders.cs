@@ -21,7 +21,7 @@ internal sealed class SeasonPassReminders : IContent
     /// <summary>After the last season the first one comes round again.</summary>
     private static int Next(int season) => SeasonPassManager.Table.seasons?.ContainsKey(season + 1) == true ? season + 1 : 1;
 
-    private static (string, string)[] Theme(int season) => [("XYZ", LocaleManager.I.GetLocaleString(SeasonPassManager.Table.GetSeasonInfo(season).theme ?? ""))];
+    private static (string, IConvertible)[] Theme(int season) => [("XYZ", LocaleManager.I.GetLocaleString(SeasonPassManager.Table.GetSeasonInfo(season).theme ?? ""))];
 
     private static IEnumerable<Reminder> Remind()
     {

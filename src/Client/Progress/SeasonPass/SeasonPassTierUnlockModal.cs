@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
@@ -43,8 +42,8 @@ public sealed class SeasonPassTierUnlockModal : BaseModal
         base.Initialize(data);
         tierToUnlock = ((ModalData<int>)data!).value;
         gemsRequired = SeasonPassManager.Table.GetGemsRequiredToUnlock(Pass.Data!.tiersUnlockedFromGems);
-        tierToUnlockText.SetLocaleText("OPEN_TIER_NOW", ("NMBR", tierToUnlock.ToString(CultureInfo.InvariantCulture)));
-        unlockBtn.Text = gemsRequired.ToString(CultureInfo.InvariantCulture);
+        tierToUnlockText.SetLocaleText("OPEN_TIER_NOW", ("NMBR", tierToUnlock));
+        unlockBtn.Text = $"{gemsRequired}";
         unlockBtn.Waits = false;
         rewards.Children.Clear();
         foreach (var isFree in new[] { true, false })

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
@@ -21,9 +20,9 @@ internal sealed class TierUnlockScrollItem : AbstractBaseScrollItem<TierUnlockSc
 
     public override void SetInfo(TierUnlockScrollData data)
     {
-        text.SetLocaleText("OPEN_TIER_NOW", ("NMBR", data.tier.ToString(CultureInfo.InvariantCulture)));
+        text.SetLocaleText("OPEN_TIER_NOW", ("NMBR", data.tier));
         var price = SeasonPassManager.Table.GetGemsRequiredToUnlock(UserManager.I.userData?.Part<SeasonPassManager>().Data?.tiersUnlockedFromGems ?? 0);
-        unlockBtn.Text = price.ToString(CultureInfo.InvariantCulture);
+        unlockBtn.Text = $"{price}";
     }
 
     protected override void Build()

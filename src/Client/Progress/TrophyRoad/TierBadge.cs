@@ -17,7 +17,7 @@ public sealed class TierBadge : Node
     public void Show(TrophyRoadTierData tier)
     {
         picture.PictureName = string.Create(CultureInfo.InvariantCulture, $"progress/tier/{Math.Clamp(tier.GetTierNumber(), 1, Badges)}");
-        number.Text = tier.GetTierNumber().ToString(CultureInfo.InvariantCulture);
+        number.Text = $"{tier.GetTierNumber()}";
     }
 
     protected override void OnResize()

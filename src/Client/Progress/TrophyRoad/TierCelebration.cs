@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
@@ -29,7 +28,7 @@ internal sealed class TierCelebration : Node
         badge.ScaleUpAndActivate(.6f);
         profileHolder.Show(UserManager.I.userData!.GetPlayerMiniInfo());
         profileHolder.Level = 0;
-        headerText.SetLocaleText("TR_COMPLETING_TIER_TEXT", ("0", tier.GetTierNumber().ToString(CultureInfo.InvariantCulture)));
+        headerText.SetLocaleText("TR_COMPLETING_TIER_TEXT", ("0", tier.GetTierNumber()));
         tierName.SetLocaleText(tier.GetTierNameKey());
         rewards.Children.Clear();
         foreach (var reward in gate.rewards ?? [])

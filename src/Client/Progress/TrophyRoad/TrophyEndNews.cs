@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui;
@@ -38,7 +37,7 @@ internal static class TrophyEndNews
         {
             State = NewsState.New,
             Weight = 70,
-            Title = LocaleManager.I.GetLocaleString("TR_COMPLETING_TIER_TEXT", ("0", tier.GetTierNumber().ToString(CultureInfo.InvariantCulture))),
+            Title = LocaleManager.I.GetLocaleString("TR_COMPLETING_TIER_TEXT", ("0", tier.GetTierNumber())),
             Detail = tier.GetTierNameKey(),
             Art = badge,
         };

@@ -183,7 +183,7 @@ public sealed partial class TrophyRoadModal : BaseModal
         claimAllButton.Active = !IsAnimating && waiting >= ManyRewards;
         Unroll(claimAllButton.Active);
         claimAllButton.Waits = false;
-        claimAllButton.Text = LocaleManager.I.GetLocaleString("TAKE_ALL_NUM", ("NMBR", waiting.ToString(CultureInfo.InvariantCulture)));
+        claimAllButton.Text = LocaleManager.I.GetLocaleString("TAKE_ALL_NUM", ("NMBR", waiting));
     }
 
     /// <summary>Gold and gems fly off the map; anything else has the screen for a moment. A gate's rewards are handed out where it is celebrated.</summary>

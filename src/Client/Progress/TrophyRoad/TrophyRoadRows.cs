@@ -185,7 +185,7 @@ internal sealed class TrophyRoadTier : AbstractBaseScrollItem<TrophyRoadTierScro
         Name = milestone.milestoneID.ToString(CultureInfo.InvariantCulture);
         way?.DestroyNow();
         Children.Insert(0, way = new RoadWay(milestone.milestoneID, data.player));
-        var number = LocaleManager.I.GetLocaleString("TIER_NUM", ("NMBR", tier.GetTierNumber().ToString(CultureInfo.InvariantCulture)));
+        var number = LocaleManager.I.GetLocaleString("TIER_NUM", ("NMBR", tier.GetTierNumber()));
         tierNumber.SetLocaleText($"{number} · {milestone.targetTrophies:N0}");
         tierName.SetLocaleText(tier.GetTierNameKey());
         badge.Show(tier);

@@ -42,5 +42,5 @@ internal static class XpBoostLooks
     }
 
     public static void ShowWins(Locale text, int streak) =>
-        text.SetLocaleText(streak == 1 ? "ONE_WIN" : "BOOST_WINS", ("NMBR", streak.ToString(CultureInfo.InvariantCulture)));
+        text.SetLocaleText(streak == 1 ? "ONE_WIN" : "BOOST_WINS", ("NMBR", streak));
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Core;
 
@@ -106,7 +105,7 @@ public sealed partial class FeatureManager : Singleton<FeatureManager>
         [.. Enum.GetValues<FeatureType>().Union(Registered).Order().Where(feature => feature != FeatureType.None && IsFeatureEnabled(feature) && GetFeatureUnlockLevel(feature) == level)];
 
     public string GetUnlockMessageForFeature(FeatureType featureType) => LocaleManager.I.GetLocaleString("REACH_TO_UNLOCK",
-        ("LVL", GetFeatureUnlockLevel(featureType).ToString(CultureInfo.InvariantCulture)),
+        ("LVL", GetFeatureUnlockLevel(featureType)),
         ("XYZ", LocaleManager.I.GetLocaleString(GetFeatureTitle(featureType))));
 
     private static void Log(string text) => FeatureLogger.Log(FeatureLogger.Feature.FeatureManager, text);

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
@@ -104,7 +103,7 @@ public sealed partial class EndlessSaleModal
             contents.Children.Add(new Row
             {
                 Gap = 5,
-                Children = { new Sprite("cards/lantern/flame") { Size = new Vector2(24, 29) }, new Label(tier.ammo.ToString(CultureInfo.InvariantCulture)) { Style = Styles.Heading.OnPicture() with { Color = Palette.Brass200 } } },
+                Children = { new Sprite("cards/lantern/flame") { Size = new Vector2(24, 29) }, new Label($"{tier.ammo}") { Style = Styles.Heading.OnPicture() with { Color = Palette.Brass200 } } },
             });
     }
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
@@ -20,7 +19,7 @@ internal sealed class EndlessSaleProgressBar : Node
     {
         total = full;
         Active = full > 0;
-        caption.SetLocaleText("FLAMES_OPEN_CHEST", ("NMBR", full.ToString(CultureInfo.InvariantCulture)));
+        caption.SetLocaleText("FLAMES_OPEN_CHEST", ("NMBR", full));
         Show(current);
     }
 

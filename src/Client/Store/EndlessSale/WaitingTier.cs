@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
@@ -50,7 +49,7 @@ internal sealed class WaitingTier : Node, IClickable
         var rewards = EverlastManager.GetRewards(tier);
         lantern.Fill(rewards);
         flamePlate.Active = tier.ammo > 0;
-        flames.Text = tier.ammo.ToString(CultureInfo.InvariantCulture);
+        flames.Text = $"{tier.ammo}";
         contents.SetLocaleText(string.Join(" + ", rewards.Select(OfferGoods.GetWord)));
         price.SetLocaleText(tier.IsPaid ? StoreUtils.GetPrice(tier.PackageId ?? "", StoreUtils.GetTablePrice(tier.Cost ?? "", "USD")) : "FREE");
         price.Color = tier.IsPaid ? Palette.Jade200 : Palette.Mist200;

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Ui.Art;
 
@@ -81,6 +80,6 @@ public sealed class BearingSlotHandler : TokenHolder
     private void ShowCount()
     {
         tokenCounts.Active = tokens.Count > 0;
-        tokenCounts.Text = tokens.Count.ToString(CultureInfo.InvariantCulture);
+        tokenCounts.Text = $"{tokens.Count}";
     }
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Ui.Art;
 using SkiaSharp;
@@ -28,7 +27,7 @@ internal sealed class LandingMarker : Node
     {
         this.hits = hits;
         AnchoredPosition = spot * new Vector2(1, -1);
-        stepsToReachText.Text = steps.ToString(CultureInfo.InvariantCulture);
+        stepsToReachText.Text = $"{steps}";
         stepsToReachText.AnchoredPosition = new Vector2(0, PointsUp ? -4.5f : 4.5f);
         InvalidateDrawing();
         Pulse();

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
@@ -29,7 +28,7 @@ internal sealed class StackCount : Row
     public void Show(int count, Vector2 lowest, float outwards)
     {
         Active = count > BoardPlan.CheckersOfPoint;
-        number.Text = count.ToString(CultureInfo.InvariantCulture);
+        number.Text = $"{count}";
         AnchoredPosition = new Vector2(lowest.X, outwards * FromMiddle - lowest.Y);
     }
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui.Art;
@@ -52,7 +51,7 @@ internal sealed class TokenMarks : Node
         HideBadges();
         var (badge, text) = UserManager.I.userData is { newTokenHighlight: true } ? (countHolder2, movableDiceRollsText2) : (countHolder, movableDiceRollsText);
         badge.Active = steps.Count > 0;
-        text.Text = string.Join(',', steps.Select(step => step.ToString(CultureInfo.InvariantCulture)));
+        text.Text = string.Join(',', steps);
         badge.AnchoredPosition = new Vector2(0, -outwards * BoardPlan.CheckerRadius);
     }
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
@@ -70,7 +69,7 @@ internal sealed class Centrepiece : Node
         private readonly Label own = new(), colon = new(":"), other = new();
 
         public void Show(int ownScore, int otherScore) =>
-            (own.Text, other.Text) = (ownScore.ToString(CultureInfo.InvariantCulture), otherScore.ToString(CultureInfo.InvariantCulture));
+            (own.Text, other.Text) = ($"{ownScore}", $"{otherScore}");
 
         protected override void Build()
         {

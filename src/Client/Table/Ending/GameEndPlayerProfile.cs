@@ -91,7 +91,7 @@ public sealed class GameEndPlayerProfile(bool isUser) : Node, IClickable
             Children.Add([picture = new Sprite(figure.Picture), total, change]);
             total.Text = figure.Total.ToString("N0", CultureInfo.CurrentCulture);
             total.Active = hasTotal || figure.Change == 0;
-            change.Text = $"{(figure.Change > 0 ? "+" : "−")}{Math.Abs(figure.Change).ToString(CultureInfo.InvariantCulture)}";
+            change.Text = $"{(figure.Change > 0 ? "+" : "−")}{Math.Abs(figure.Change)}";
             change.Active = figure.Change != 0;
             change.Color = figure.Change > 0 ? Palette.Jade300 : null;
         }

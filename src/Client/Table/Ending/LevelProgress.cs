@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
@@ -66,7 +65,7 @@ internal sealed class LevelProgress : Row
             return;
         thing.PictureName = PictureOf(next);
         name.SetLocaleText(FeatureManager.I.GetFeatureTitle(next));
-        opensAt.SetLocaleText("LEVEL_NUM", ("NMBR", (UserManager.I.GetCurrentLevel() + 1).ToString(CultureInfo.InvariantCulture)));
+        opensAt.SetLocaleText("LEVEL_NUM", ("NMBR", UserManager.I.GetCurrentLevel() + 1));
     }
 
     public void Show(long xp)
@@ -75,7 +74,7 @@ internal sealed class LevelProgress : Row
         if (now == shownLevel)
             return;
         shownLevel = now;
-        level.Text = now.ToString(CultureInfo.InvariantCulture);
+        level.Text = $"{now}";
     }
 
     /// <summary>Tells the new experience when a level is reached.</summary>

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Ui.Components;
@@ -75,6 +74,6 @@ internal sealed class AmmoPieces(GameBoard board) : Node
         Anchor = new Vector2(0, 1),
         AnchoredPosition = (spot + middle) * new Vector2(1, -1),
         Scale = new Vector2(isReady ? ReadyScale : 1),
-        Children = { new Chip { Text = units.ToString(CultureInfo.InvariantCulture), Active = units > 1, End = -6, Bottom = -2, Height = 22, MinWidth = 22, Padding = (6, 0) } },
+        Children = { new Chip { Text = $"{units}", Active = units > 1, End = -6, Bottom = -2, Height = 22, MinWidth = 22, Padding = (6, 0) } },
     });
 }

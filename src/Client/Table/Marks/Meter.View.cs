@@ -76,7 +76,7 @@ public partial class Meter
     private void ShowFull(int balance)
     {
         ring.Share = 1;
-        amount.Text = balance.ToString(CultureInfo.InvariantCulture);
+        amount.Text = $"{balance}";
         badge.Active = false;
     }
 

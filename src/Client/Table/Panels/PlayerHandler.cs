@@ -127,5 +127,5 @@ public sealed partial class PlayerHandler : BaseComponent
         UpdateCoins();
     }
 
-    private void ShowPips(PlayerData player) => pipCountText.Text = player.GetPipCount().ToString(CultureInfo.InvariantCulture);
+    private void ShowPips(PlayerData player) => pipCountText.Text = $"{player.GetPipCount()}";
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Ui.Art;
 using SkiaSharp;
@@ -46,7 +45,7 @@ public sealed class TimeRing : Node
     private float Radius => (Width - Stroke) / 2 - 2;
 
     /// <summary>Null while it is not known.</summary>
-    public int? Seconds { set => seconds.Text = value?.ToString(CultureInfo.InvariantCulture) ?? ""; }
+    public int? Seconds { set => seconds.Text = $"{value}"; }
 
     public SKColor Color
     {

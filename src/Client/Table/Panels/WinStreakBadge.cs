@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
@@ -43,7 +42,7 @@ internal sealed class WinStreakBadge : Row, IClickable
         Active = streak > 0;
         if (!Active)
             return;
-        number.Text = streak.ToString(CultureInfo.InvariantCulture);
+        number.Text = $"{streak}";
         flame.Tint = flames.First(flame => flame.Threshold <= streak).Color;
     }
 

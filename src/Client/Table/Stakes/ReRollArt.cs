@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
@@ -92,7 +91,7 @@ internal sealed class GemPrice : Row
         gem.Active = price > 0;
         clip.Active = false;
         if (price > 0)
-            amount.SetLocaleText(price.ToString(CultureInfo.InvariantCulture));
+            amount.SetLocaleText($"{price}");
         else if (free > 0)
             amount.Text = $"{LocaleManager.I.GetLocaleString("FREE")} ×{free}";
         else

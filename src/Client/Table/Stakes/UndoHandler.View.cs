@@ -1,4 +1,3 @@
-using System.Globalization;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 
@@ -92,7 +91,7 @@ public sealed partial class UndoHandler
 
     private void OpenTooltip(string tag, float seconds)
     {
-        words.SetLocaleText(tag, ("XYZ", undoLeft.ToString(CultureInfo.InvariantCulture)));
+        words.SetLocaleText(tag, ("XYZ", undoLeft));
         AnimationManager.I.ToggleTooltip(tooltip, seconds, PopSeconds);
         tooltip.PointAt(undoCost.Active ? undoCost : this);
     }

@@ -62,7 +62,7 @@ public partial class Avatar : BaseComponent
             if (plate == null)
                 Children.Add(plate = new LevelPlate { Bottom = -8 });
             plate.Active = value > 0;
-            plate.Text = value.ToString(System.Globalization.CultureInfo.InvariantCulture);
+            plate.Text = $"{value}";
         }
     }
 

@@ -34,7 +34,7 @@ public class Button : Pressable
     public override object? Meaning => Counts ? null : Text;
 
     /// <summary>A text with values in it.</summary>
-    public void SetText(string key, params (string Search, string Replace)[] values) => label.SetLocaleText(key, values);
+    public void SetText(string key, params (string Search, IConvertible Replace)[] values) => label.SetLocaleText(key, values);
 
     public ButtonKind Kind { get; set => Change(ref field, value); }
     public ButtonSize Format { get; set => Change(ref field, value); } = ButtonSize.Medium;

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Ruzizezare.Client.Ui.Art;
 using SkiaSharp;
 
@@ -17,7 +16,7 @@ public class DoublingCube : Node
         set
         {
             field = value;
-            figure.Text = value.ToString(CultureInfo.InvariantCulture);
+            figure.Text = $"{value}";
             SizeFigure();
         }
     }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace Ruzizezare.Client.Ui.Components;
@@ -78,7 +77,7 @@ public partial class ShelfThing : Pressable
         {
             field = value;
             picture.Dim = padlock.Active = value != null;
-            level.SetLocaleText("LEVEL_NUM", ("NMBR", (value ?? 0).ToString(CultureInfo.InvariantCulture)));
+            level.SetLocaleText("LEVEL_NUM", ("NMBR", value ?? 0));
             ShowCaption();
         }
     }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Ruzizezare.Client.Ui.Art;
 using SkiaSharp;
 
@@ -19,7 +18,7 @@ public class Badge : Row
         {
             field = value;
             Active = value > 0;
-            number.Text = value > 99 ? "99+" : value.ToString(CultureInfo.InvariantCulture);
+            number.Text = value > 99 ? "99+" : $"{value}";
         }
     }
 

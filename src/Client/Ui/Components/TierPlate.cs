@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Ui.Art;
 using SkiaSharp;
@@ -17,7 +16,7 @@ internal sealed class TierPlate : Node
         Children.Add(number);
     }
 
-    public void Show(int tier) => number.Text = tier.ToString(CultureInfo.InvariantCulture);
+    public void Show(int tier) => number.Text = $"{tier}";
 }
 
 internal sealed record PlateSurface(bool IsReached) : Surface

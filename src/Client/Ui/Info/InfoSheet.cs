@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
@@ -98,7 +97,7 @@ public sealed class InfoSheet : SlidingPopup
         {
             Size = new Vector2(38);
             Start = Top = -12;
-            Children.Add(new Label(number.ToString(CultureInfo.InvariantCulture)) { Style = new TextStyle { Size = 20, LineHeight = 24, Weight = 800, Color = new SKColor(0xFF3A1D08) } });
+            Children.Add(new Label($"{number}") { Style = new TextStyle { Size = 20, LineHeight = 24, Weight = 800, Color = new SKColor(0xFF3A1D08) } });
         }
 
         protected override float Bleed => 12;

@@ -1,12 +1,12 @@
 namespace Ruzizezare.Client.Ui;
 
 /// <summary>
-/// A text by its key, in the player's language, and written anew when that changes. Values take the place of the words that stand for
-/// them: <c>new Locale("REACH_TO_UNLOCK", ("LVL", "12"))</c>. What players wrote themselves goes into a plain <see cref="Label"/>.
+/// A text by its key, in the player's language, and written anew when that changes. Values, be they texts or numbers, take the place of the
+/// words that stand for them: <c>new Locale("REACH_TO_UNLOCK", ("LVL", 12))</c>. What players wrote themselves goes into a plain <see cref="Label"/>.
 /// </summary>
 public class Locale : Label
 {
-    private (string Search, string Replace)[] values = [];
+    private (string Search, IConvertible Replace)[] values = [];
     private Lang lang = Lang.Null;
     private bool isName;
 
@@ -14,11 +14,11 @@ public class Locale : Label
     {
     }
 
-    public Locale(string tag, params (string Search, string Replace)[] values) => SetLocaleText(tag, values);
+    public Locale(string tag, params (string Search, IConvertible Replace)[] values) => SetLocaleText(tag, values);
 
     public string LocaleTag { get; private set; } = "";
 
-    public void SetLocaleText(string tag, params (string Search, string Replace)[] values)
+    public void SetLocaleText(string tag, params (string Search, IConvertible Replace)[] values)
     {
         (LocaleTag, this.values, isName) = (tag, values, false);
         Rewrite();

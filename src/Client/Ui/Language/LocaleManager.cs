@@ -37,11 +37,11 @@ public sealed class LocaleManager : Singleton<LocaleManager>
     public static CultureInfo CultureOf(string code) => CultureInfo.GetCultureInfo(code.ToUpperInvariant() switch { "IN" => "id", "IW" => "he", _ => code });
 
     /// <summary>The text of a key, with the words that stand for values replaced by them.</summary>
-    public string GetLocaleString(string tag, params ReadOnlySpan<(string Search, string Replace)> values)
+    public string GetLocaleString(string tag, params ReadOnlySpan<(string Search, IConvertible Replace)> values)
     {
         var text = StringTable.BuiltIn.Find(tag, currLang.Code()) ?? tag;
         foreach (var (search, replace) in values)
-            text = text.Replace(search, replace, StringComparison.Ordinal);
+            text = text.Replace(search, replace.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal);
         return text;
     }
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Core;
@@ -16,7 +15,7 @@ public static class RewardLooks
     /// <summary>The ammo of one live event. Its count need not be given.</summary>
     public static void EventAmmo(this Catalog catalog, FeatureType liveEvent, RewardLook kind) => catalog.Add(AmmoOf((int)liveEvent), kind with
     {
-        Amount = static reward => (reward.eventAmmoInfo?.AmmoCount ?? 0).ToString(CultureInfo.InvariantCulture),
+        Amount = static reward => $"{reward.eventAmmoInfo?.AmmoCount ?? 0}",
     });
 
     public static RewardLook Of(GameRewardsInfo reward)

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Ruzizezare.Client.Ui.Art;
 using SkiaSharp;
 
@@ -18,7 +17,7 @@ internal sealed class TierKnob : Node
     public void Show(int tier, bool leadsHere, bool leadsOn, bool reached, bool passed)
     {
         (hasBefore, hasAfter, isReached, isPassed) = (leadsHere, leadsOn, reached, passed);
-        text.Text = tier.ToString(CultureInfo.InvariantCulture);
+        text.Text = $"{tier}";
         text.Color = isReached ? new SKColor(0xFF3A1D08) : Palette.Mist200;
         InvalidateDrawing();
     }

@@ -54,13 +54,13 @@ internal sealed class VipLeaderboardScrollItem : ClubRow<VipLeaderboardScrollDat
         rankBadge.Active = hasMedal;
         rankBadge.PictureName = hasMedal ? VipPictures.GetMedal(member.Rank) : null;
         rankText.Color = hasMedal ? onMetal : Palette.Mist200;
-        rankText.Text = member.Rank.ToString(CultureInfo.InvariantCulture);
+        rankText.Text = $"{member.Rank}";
         var card = member.ToCard();
         picture.Initialise(member.ToCard());
         if (data.isOwn)
             card.name = LocaleManager.I.GetLocaleString("YOU");
         player.Show(card);
-        level.Text = LocaleManager.I.GetLocaleString("LEVEL_NUM", ("NMBR", ConfigManager.I.GetConfig<LevelConfig>().GetLevelForXp(member.XP).ToString(CultureInfo.InvariantCulture)));
+        level.Text = LocaleManager.I.GetLocaleString("LEVEL_NUM", ("NMBR", ConfigManager.I.GetConfig<LevelConfig>().GetLevelForXp(member.XP)));
         score.Text = member.Score.ToString("N0", CultureInfo.CurrentCulture);
         score.Color = data.isOwn ? Palette.Ivory100 : Palette.Brass300;
         Surface = data.isOwn ? new PanelSurface { Lit = true } : null;

@@ -56,7 +56,7 @@ public sealed class BoostGratifModal : MembersGiftModal
         unit.SetLocaleText(present.Unit);
         ribbon.Active = Own == null;
         vipBenefitInfo.Active = Own != null;
-        vipBenefitInfo.SetLocaleText("VIP_PLAYERS_TAKE", ("NMBR", ofMembers.ToString(CultureInfo.InvariantCulture)));
+        vipBenefitInfo.SetLocaleText("VIP_PLAYERS_TAKE", ("NMBR", ofMembers));
         AudioManager.I.PlayEffect(AudioClipNames.cardFound);
     }
 

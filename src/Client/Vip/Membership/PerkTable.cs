@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
@@ -30,9 +29,9 @@ internal sealed class PerkTable : Node
         });
     }
 
-    public void AddFriends(int now, int ofMembers) => Add(new Sprite("checkers"), "VIP_FRIENDS", "VIP_FRIENDS_INFO", Number(now), Number(ofMembers));
+    public void AddFriends(int now, int ofMembers) => Add(new Sprite("checkers"), "VIP_FRIENDS", "VIP_FRIENDS_INFO", $"{now}", $"{ofMembers}");
 
-    public void AddGames(int now) => Add(new Sprite("vip/icon/tables"), "VIP_GAMES", "VIP_GAMES_INFO", Number(now), "∞");
+    public void AddGames(int now) => Add(new Sprite("vip/icon/tables"), "VIP_GAMES", "VIP_GAMES_INFO", $"{now}", "∞");
 
     /// <summary>Without figures it is something that only members have. Null stands for a tick.</summary>
     public void Add(Node picture, string name, string note, string? now = "–", string? member = null)
@@ -59,8 +58,6 @@ internal sealed class PerkTable : Node
     }
 
     private static Node Figure(string? text, TextStyle style) => text == null ? new Sprite(Icons.Check) { Size = new Vector2(28), Tint = style.Color } : new Label(text) { Style = style };
-
-    private static string Number(int number) => number.ToString(CultureInfo.InvariantCulture);
 
     private static Row Cell(Node content, float width) => new() { Width = width, Justify = Align.Center, Children = { content } };
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
@@ -27,7 +26,7 @@ public sealed class VipFreeTrialModal : MembershipPage
         Wait(false);
         var vip = VipManager.I!;
         var days = vip.GetFreeVipPassPack()?.GetVipAccessInDays() ?? 0;
-        var free = LocaleManager.I.GetLocaleString("7DAYS_VIP_FREE_TRIAL", ("7", days.ToString(CultureInfo.InvariantCulture)));
+        var free = LocaleManager.I.GetLocaleString("7DAYS_VIP_FREE_TRIAL", ("7", days));
         priceInfoText.Text = vip.GetPaidVipPassPack() is { } pack ? $"{free} · {VipPrices.Describe("THEN_9_FOR_A_MONTH", pack)}" : free;
     }
 

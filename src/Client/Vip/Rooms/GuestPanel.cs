@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
@@ -49,8 +48,8 @@ internal sealed class GuestPanel : Node, IClickable
 
     public void Show(VIPGuestData data)
     {
-        games.SetLocaleText("VIP_P2_58", ("NMBR", data.GamesAllowed.ToString(CultureInfo.InvariantCulture)));
-        limit.SetLocaleText("VIP_P2_33", ("NMBR", data.GamesLimit.ToString(CultureInfo.InvariantCulture)));
+        games.SetLocaleText("VIP_P2_58", ("NMBR", data.GamesAllowed));
+        limit.SetLocaleText("VIP_P2_33", ("NMBR", data.GamesLimit));
         timer.StartTimer(data.CoolDownDuration);
     }
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
@@ -80,5 +79,5 @@ internal static class RoomWords
 
     public static string GetDoubling(int highest) => highest < 2
         ? LocaleManager.I.GetLocaleString("VIP_NO_DOUBLING")
-        : LocaleManager.I.GetLocaleString("VIP_X_DOUBLING", ("NMBR", highest.ToString(CultureInfo.InvariantCulture)));
+        : LocaleManager.I.GetLocaleString("VIP_X_DOUBLING", ("NMBR", highest));
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Friends;
 using Ruzizezare.Client.Ui;
@@ -104,8 +103,8 @@ internal sealed class VipLiveRoomScrollItem : RoomRow<VipLiveRoomScrollData>
         pipNode.Active = !watchers.Active && room.pipInfo is { Count: >= 2 };
         if (!pipNode.Active)
             return;
-        hostPips.Text = room.pipInfo![0].ToString(CultureInfo.InvariantCulture);
-        opponentPips.Text = room.pipInfo[1].ToString(CultureInfo.InvariantCulture);
+        hostPips.Text = $"{room.pipInfo![0]}";
+        opponentPips.Text = $"{room.pipInfo[1]}";
     }
 
     private bool IsMine(EventData? news)

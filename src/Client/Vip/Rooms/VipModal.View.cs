@@ -58,7 +58,7 @@ public sealed partial class VipModal
         tour.Begin(
             (() => GetFirst(openRooms, tab: 0), "VIP_TOUR_OPEN"),
             (() => GetFirst(liveRooms, tab: 1), "VIP_TOUR_LIVE"),
-            (GetGuestPanel, LocaleManager.I.GetLocaleString("VIP_P2_33", ("NMBR", VipManager.I!.VipGuestData.GamesLimit.ToString(CultureInfo.InvariantCulture)))),
+            (GetGuestPanel, LocaleManager.I.GetLocaleString("VIP_P2_33", ("NMBR", VipManager.I!.VipGuestData.GamesLimit))),
             (() => storeButton, "VIP_STORE_INFO"));
 
         Node? GetFirst(RoomList rooms, int tab)

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Ui;
@@ -77,7 +76,7 @@ internal sealed class HouseAd(AdPrize? prize) : Node
             return;
         }
         progress.Value = (float)(passed / HouseAds.Seconds);
-        secondsLeft.Text = Math.Ceiling(Math.Max(0, HouseAds.Seconds - passed)).ToString(CultureInfo.InvariantCulture);
+        secondsLeft.Text = $"{Math.Ceiling(Math.Max(0, HouseAds.Seconds - passed))}";
     }
 
     protected override void OnDestroy()

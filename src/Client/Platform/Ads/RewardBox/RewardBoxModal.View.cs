@@ -70,7 +70,7 @@ public sealed partial class RewardBoxModal
     {
         var box = Ads.rewardBoxData;
         watchAdBtn.LooksOff = Ads.CanWatchRewardBoxAd() ? null : true;
-        left.Text = LocaleManager.I.GetLocaleString("CLIPS_LEFT", ("NMBR", Ads.LeftToday.ToString(CultureInfo.InvariantCulture)));
+        left.Text = LocaleManager.I.GetLocaleString("CLIPS_LEFT", ("NMBR", Ads.LeftToday));
         next.StartTimer(box.resetTimeLeft);
         watchAdBtn.Prize = AdPrizes.Of(Ads.GetNextRewardInBox());
     }
