@@ -16,7 +16,9 @@ public sealed partial class CoOpEventPageModal
 
     private void Choose(CoOpEventObjective chosen)
     {
-        hint.Learn();
+        // Whoever has no partner yet is still to be shown.
+        if (hint.Active)
+            hint.Learn();
         if (openId != null)
             return;
         if (Event.GetObjectiveBySortOrder(chosen.Slot) is not { } objective)

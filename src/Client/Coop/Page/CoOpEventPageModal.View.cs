@@ -19,7 +19,7 @@ public sealed partial class CoOpEventPageModal
     private readonly Label keys = new() { Style = Styles.Title with { Size = 30 } };
     private readonly Button action = new() { Name = "Find", Format = ButtonSize.Large, Glows = true, Grow = 1, Height = 88 };
     private readonly Locale howToGetKeys = new("BB_KEYS_HOW") { Style = Styles.Small, Align = Align.Center, Left = Margin, Right = Margin, MaxLines = 2, Shrinks = true };
-    private readonly CoopHint hint = new();
+    private readonly TapHint hint = new(Prefs.CoOpEventObjectiveClickFTUE);
     private readonly RewardInfoTooltip rewardsTooltip = new() { Layer = 3 };
     private readonly PointsPlate total = new();
     private readonly CoOpEventObjectivePlayerProfile player = new(isPartner: false) { Start = Margin }, partner = new(isPartner: true) { End = Margin };

@@ -46,7 +46,8 @@ public sealed partial class CoOpEventPageModal : BaseModal
     protected override void OnDisable()
     {
         base.OnDisable();
-        hint.Learn();
+        if (hint.Active)
+            hint.Learn();
         ShowRewards();
         AudioManager.Instance?.StopMusic(fadeOut: true, fadeOutDuration: 1);
         AudioManager.Instance?.PlayLobbyBGM();
@@ -105,7 +106,7 @@ public sealed partial class CoOpEventPageModal : BaseModal
     private void ShowHint()
     {
         if (openId == null && !Event.Data.IsFreeAmmoClaimed && Event.Objectives.FirstOrDefault() is { } first)
-            hint.PointAt(objectives[first.ObjectiveSortOrder - 1].Tower);
+            hint.PointAt(objectives[first.ObjectiveSortOrder - 1].Tower, along: 0, below: 63);
     }
 
     private void OnCoOpEventComplete()

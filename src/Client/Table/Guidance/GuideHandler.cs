@@ -12,12 +12,9 @@ public sealed partial class GuideHandler : BaseComponent, IFurniture
 {
     private const float MoveSeconds = .8f, FadeSeconds = .2f, Pause = .5f, FirstPause = .3f;
 
-    /// <summary>Where the finger ends, in the hand's own units.</summary>
-    private static readonly Vector2 handSize = new(72, 102), fingertip = new(28, 4);
-
-    private readonly Sprite handGuide = new("shared/hand") { Inset = 0 };
+    private readonly PointingHand handGuide = new();
     private readonly Sprite token = new("checker/ivory") { Size = new Vector2(2 * BoardPlan.CheckerRadius), Alpha = .7f };
-    private readonly Node canvasGroup = new() { Size = handSize, Active = false };
+    private readonly Node canvasGroup = new() { Size = PointingHand.UsualSize, Active = false };
     private Tween? guideSequence;
     private bool guideAllowedOnModal;
 
@@ -29,7 +26,7 @@ public sealed partial class GuideHandler : BaseComponent, IFurniture
     public static Vector2 BesideTextOf(Node button)
     {
         var (middle, foot) = (button.WorldPosition, -button.Stage.Size.Y / 2);
-        return new(middle.X + Math.Min(84, .3f * button.Width), Math.Max(middle.Y - 8, foot + handSize.Y));
+        return new(middle.X + Math.Min(84, .3f * button.Width), Math.Max(middle.Y - 8, foot + PointingHand.UsualSize.Y));
     }
 
     protected override void Build()
@@ -37,8 +34,8 @@ public sealed partial class GuideHandler : BaseComponent, IFurniture
         Inset = 0;
         KeepsDirection = true;
         canvasGroup.IsMagnified = true;
-        canvasGroup.Pivot = handGuide.Pivot = new Vector2(fingertip.X / handSize.X, 1 - fingertip.Y / handSize.Y);
-        (token.Left, token.Top) = (fingertip.X - BoardPlan.CheckerRadius, fingertip.Y - BoardPlan.CheckerRadius);
+        canvasGroup.Pivot = handGuide.Pivot;
+        (token.Left, token.Top) = (PointingHand.Fingertip.X - BoardPlan.CheckerRadius, PointingHand.Fingertip.Y - BoardPlan.CheckerRadius);
         canvasGroup.Children.Add(token);
         canvasGroup.Children.Add(handGuide);
         Children.Add(canvasGroup);

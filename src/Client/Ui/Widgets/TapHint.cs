@@ -1,38 +1,32 @@
 using System.Numerics;
 
-namespace Ruzizezare.Client.Cards;
+namespace Ruzizezare.Client.Ui;
 
 /// <summary>A hand that taps on something until it was pressed, the first time ever or in each album.</summary>
-internal sealed class TapHint : Node
+public sealed class TapHint : PointingHand
 {
     private const float Down = .25f, Up = .35f, Pause = .9f;
 
-    /// <summary>Where the finger ends, in the hand's own units.</summary>
-    private static readonly Vector2 handSize = new(72, 102), fingertip = new(28, 4);
-
-    private readonly Sprite hand = new("shared/hand") { Inset = 0, Pivot = new Vector2(fingertip.X / handSize.X, 1 - fingertip.Y / handSize.Y) };
     private readonly string key;
 
     /// <param name="key">Where it is kept that the player has seen it.</param>
     public TapHint(string key)
     {
         this.key = key;
-        Size = handSize;
-        KeepsDirection = true;
         Active = false;
-        Children.Add(hand);
     }
 
     /// <summary>False if the player knows the way.</summary>
     /// <param name="along">How far from its middle, in parts of its width.</param>
-    public bool PointAt(Node target, string album = "", float along = .2f)
+    /// <param name="below">How far below its middle.</param>
+    public bool PointAt(Node target, string album = "", float along = .2f, float below = 8)
     {
         if (GamePrefs.GetBool(key + album))
             return false;
         Active = true;
-        WorldPosition = target.WorldPosition + new Vector2(handSize.X / 2 - fingertip.X + target.Width * along, fingertip.Y - handSize.Y / 2 - 8);
-        Stage.Tweens.KillAll(hand);
-        new Sequence().Append(hand.ScaleTo(.88f, Down)).Append(hand.ScaleTo(1, Up)).Wait(Pause).Loop().For(hand);
+        WorldPosition = target.WorldPosition + new Vector2(target.Width * along, -below);
+        Stage.Tweens.KillAll(this);
+        new Sequence().Append(this.ScaleTo(.88f, Down)).Append(this.ScaleTo(1, Up)).Wait(Pause).Loop().For(this);
         return true;
     }
 
@@ -42,7 +36,7 @@ internal sealed class TapHint : Node
         if (GamePrefs.GetBool(key + album))
             return;
         Active = false;
-        Stage.Tweens.KillAll(hand);
+        Stage.Tweens.KillAll(this);
         GamePrefs.SetBool(key + album, true);
         GamePrefs.Flush();
     }
