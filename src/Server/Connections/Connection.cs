@@ -6,6 +6,9 @@ namespace Ruzizezare.Server.Connections;
 /// <summary>What the server knows of a client, and the way back to it.</summary>
 internal abstract class Connection(TimeProvider clock)
 {
+    /// <summary>What a line counts for in <see cref="Slow"/> when others follow each other too fast. So nobody is flooded, and no line is dropped.</summary>
+    public const int CostOfHurry = 50;
+
     private const int InvitationsAtOnce = 5;
     private const double InvitationsPerSecond = .2;
 

@@ -48,10 +48,10 @@ internal sealed class LobbyChat(AccountStore accounts, Clients clients, SocialMe
     {
         if (message.message is not { Length: > 0 and <= MaxLength })
             throw new WireException("A line to a friend is empty or too long.");
-        var isTaken = words.TryTake(writer);
-        if (isTaken)
-            Carry(message, writer, books);
-        return new() { RouterHeader = RouterHeader.User, PayloadURI = UserPayloadURI.ChangeAck, Payload = new() { error = isTaken ? 0 : RequestError.Refused } };
+        if (!words.TryTake(writer))
+            clients.Find(writer)?.Slow(Connection.CostOfHurry);
+        Carry(message, writer, books);
+        return new() { RouterHeader = RouterHeader.User, PayloadURI = UserPayloadURI.ChangeAck, Payload = new() };
     }
 
     /// <summary>Whose line it is, the connection says, not the line. A writer does not learn that a friend wants to hear nothing.</summary>
@@ -64,6 +64,9 @@ internal sealed class LobbyChat(AccountStore accounts, Clients clients, SocialMe
         var line = new Line { From = writer, Text = message.message!, Type = message.msgType, At = settings.Clock.GetUtcNow(), IsGivenOut = connection is not null };
         books.Change<Mail>(reader, mail =>
         {
+            // The reader tells two lines apart by their moments, and several may come at once after a silence.
+            if (mail.Lines is [.., var last] && line.At <= last.At)
+                line.At = last.At.AddTicks(1);
             mail.Lines.Add(line);
             if (mail.Lines.Count(kept => kept.From == writer) > MaxKept)
                 mail.Lines.Remove(mail.Lines.Find(kept => kept.From == writer)!);

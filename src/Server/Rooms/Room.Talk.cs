@@ -1,6 +1,7 @@
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Server.Connections;
 
 namespace Ruzizezare.Server.Rooms;
 
@@ -13,7 +14,9 @@ internal sealed partial class Room
     {
         if (line.message is not { Length: > 0 and <= MaxChatLength })
             throw new WireException("A chat line is empty or too long.");
-        if (seat.Words.TryTake() && !IsSilencedFor(seat))
+        if (!seat.Words.TryTake())
+            seat.Connection?.Slow(Connection.CostOfHurry);
+        if (!IsSilencedFor(seat))
             Tell(seat, GamePayloadURI.ChatMessage, new ChatMessage
             {
                 Payload = new Chat { activeIndex = seat.Index, message = line.message, isQuickChat = line.isQuickChat },

@@ -246,6 +246,34 @@ public class FriendsTests
         Assert.Equal((0, 0), ben.Ask(() => (LobbyChats.Current!.GetChatMessages(annCode).Count, LobbyChats.Current.GetTotalMessageCount())));
     }
 
+    /// <summary>She writes fast, and halfway her line breaks or falls silent.</summary>
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(0, true)]
+    [InlineData(20, false)]
+    public async Task EachLineToAFriendArrivesOnceAndInItsOrder(double secondsOfSilence, bool isCut)
+    {
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 8, HasBots = false });
+        var cable = new Cable(server);
+        using var ann = new TablePlayer(cable, seed: 1);
+        using var ben = new TablePlayer(server, seed: 2);
+        var (annCode, benCode) = (CodeOf(ann), Befriend(ann, ben));
+        string[] lines = [.. Enumerable.Range(1, 30).Select(static number => $"{number}")];
+        foreach (var line in lines)
+        {
+            if (line == "15")
+                cable.Route.SilentUntil = cable.World.Clock.Now + TimeSpan.FromSeconds(secondsOfSilence);
+            ann.Ask(() => Write(line, benCode));
+            if (isCut && line == "15")
+                cable.Cut();
+            ann.Live(.3);
+        }
+        ben.WaitFor(() => LobbyChats.Current!.GetChatMessages(annCode).Count >= lines.Length, "for all lines");
+        ben.Live(30);
+        Assert.Equal(lines, ben.Ask(() => LobbyChats.Current!.GetChatMessages(annCode).Select(static line => line.message!).Reverse().ToArray()));
+        Assert.Empty(ann.Problems.Concat(ben.Problems));
+    }
+
     /// <summary>Nothing has happened yet when she opens the conversation once more.</summary>
     [Fact]
     public async Task AFriendIsMutedOnceHoweverOftenSheClicksOnASilentLine()

@@ -49,6 +49,20 @@ public class ChatTests
         void Wait(Func<bool> condition) => listener.WaitFor(condition, "to hear of it");
     }
 
+    /// <summary>He writes on while his line stalls, and all of it arrives at once.</summary>
+    [Fact]
+    public async Task WhoeverWritesMuchIsHeardInFull()
+    {
+        await using var table = await TwoAtTheTable.SitDown(seed: 5);
+        var (speaker, listener) = (table.Players[0], table.Players[1]);
+        table.StallLineOf(speaker, TimeSpan.FromSeconds(12), isMute: true);
+        string[] lines = [.. Enumerable.Range(1, 15).Select(static number => $"{number}")];
+        foreach (var line in lines)
+            Say(speaker, line);
+        listener.WaitFor(() => GameManager.I.ChatLines.Count >= lines.Length, "for all lines");
+        Assert.Equal(lines, listener.Ask(static () => GameManager.I.ChatLines.Select(static line => line.Message).Reverse().ToArray()));
+    }
+
     /// <summary>Nor does he learn it: his own words and gifts stand at his side of the table, and what reaches nobody is paid by nobody.</summary>
     [Theory]
     [InlineData(true)]

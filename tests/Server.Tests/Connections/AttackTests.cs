@@ -14,7 +14,7 @@ public class AttackTests
     [Fact]
     public async Task WhoeverFloodsHisOpponentIsHeardNowAndThen()
     {
-        await using var duel = await Duel.BeginAsync(Quick.Settings with { DiceScript = [6, 1] }, Quick.PublicGame());
+        await using var duel = await Duel.BeginAsync(Quick.Settings with { Haste = 1, DiceScript = [6, 1] }, Quick.PublicGame());
         var (first, second) = duel;
         await first.SendAsync(new DiceRollMessage { PayloadURI = GamePayloadURI.DiceRoll, Payload = new DiceRoll() });
         const int Times = 600;

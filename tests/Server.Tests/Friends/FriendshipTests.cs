@@ -12,15 +12,23 @@ public class FriendshipTests
     public async Task NobodyIsFloodedByAFriendNorByRequests()
     {
         const int Attempts = 60;
-        await using var server = await World.StartAsync(Quick.Settings);
+        await using var server = await World.StartAsync(Quick.Settings with { Haste = 1 });
         using var ann = await Player.EnterAsync(server, "ann");
         using var ben = await Player.EnterAsync(server, "ben");
         await ann.BefriendAsync(ben);
         for (var i = 0; i < Attempts; i++)
             await ann.WriteAsync(ben, $"{i}");
-        await ann.GetBuddiesAsync(); // all of it has been read by now
-        await ben.TellAsync(ChatPayloadURI.FetchLobbyChat, new LobbyChatInfoPayload { Payload = new() }, RouterHeader.Chat);
-        Assert.InRange((await ben.ExpectAsync<FetchLobbyChatAck>()).Payload!.Count, 8, Attempts / 2);
+        ann.Wait(TimeSpan.FromSeconds(1));
+        Assert.InRange(await CountAsync(), 8, Attempts / 2);
+        // But none is lost.
+        ann.Wait(TimeSpan.FromMinutes(1));
+        Assert.Equal(Attempts, await CountAsync());
+
+        async Task<int> CountAsync()
+        {
+            await ben.TellAsync(ChatPayloadURI.FetchLobbyChat, new LobbyChatInfoPayload { Payload = new() }, RouterHeader.Chat);
+            return (await ben.ExpectAsync<FetchLobbyChatAck>()).Payload!.Count;
+        }
     }
 
     [Fact]
