@@ -19,7 +19,8 @@ public static class PayloadSender
     /// For what the player changes for good. It is sent again after every broken line until the server has confirmed it; only then it is done, and
     /// shown so.
     /// </summary>
-    public static void Change(string payloadURI, WireMessage change, Action? done = null, Action? refused = null, string routerHeader = RouterHeader.User) =>
+    /// <param name="isKept">Also if the player closes the program before that.</param>
+    public static void Change(string payloadURI, WireMessage change, Action? done = null, Action? refused = null, string routerHeader = RouterHeader.User, bool isKept = false) =>
         new Request<ChangeAck>(payloadURI, change)
         {
             RouterHeader = routerHeader,
@@ -29,6 +30,7 @@ public static class PayloadSender
             Failed = refused,
             IsRepeated = true,
             WaitsForLine = true,
+            IsKept = isKept,
             MostSeconds = double.PositiveInfinity,
         }.Send();
 

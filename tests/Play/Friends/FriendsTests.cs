@@ -274,6 +274,36 @@ public class FriendsTests
         Assert.Empty(ann.Problems.Concat(ben.Problems));
     }
 
+    /// <summary>Her line had just gone dead, and nobody knew.</summary>
+    [Fact]
+    public async Task WhatAFriendHasWrittenBeforeSheClosedTheProgramArrivesWhenSheIsBack()
+    {
+        var folder = Directory.CreateTempSubdirectory();
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 8, HasBots = false });
+        var cable = new Cable(server);
+        using var ben = new TablePlayer(server, seed: 2);
+        string annCode;
+        using (var ann = new TablePlayer(cable, seed: 1, dataFolder: folder.FullName))
+        {
+            annCode = CodeOf(ann);
+            var benCode = Befriend(ann, ben);
+            ann.Ask(() => Write("Tea?", benCode));
+            cable.Route.DeafUntil = cable.World.Clock.Now + TimeSpan.FromMinutes(1);
+            ann.Ask(() => Write("At five?", benCode));
+            ann.Live(1);
+            cable.Route.SilentUntil = cable.World.Clock.Now + TimeSpan.FromMinutes(1);
+            ann.Ask(() => Write("Or at six?", benCode));
+            ann.Ask(() => Write("See you!", benCode));
+        }
+        cable.Cut();
+        ben.Live(90);
+        using var back = new TablePlayer(server, seed: 3, dataFolder: folder.FullName);
+        ben.WaitFor(() => LobbyChats.Current!.GetChatMessages(annCode).Count >= 4, "for all lines");
+        ben.Live(10);
+        Assert.Equal(["See you!", "Or at six?", "At five?", "Tea?"], ben.Ask(() => LobbyChats.Current!.GetChatMessages(annCode).Select(static line => line.message!).ToArray()));
+        folder.Delete(recursive: true);
+    }
+
     /// <summary>Nothing has happened yet when she opens the conversation once more.</summary>
     [Fact]
     public async Task AFriendIsMutedOnceHoweverOftenSheClicksOnASilentLine()

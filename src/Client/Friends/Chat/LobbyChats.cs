@@ -88,7 +88,7 @@ public sealed partial class LobbyChats : PlayerPart
         PayloadSender.Change(ChatPayloadURI.SendLobbyChat, new SendLobbyChatMessage
         {
             Payload = new() { name = User.name, fbID = User.fbid, gameCode = User.gameCode, message = text, recipientFbid = friend.fbid, recipientGameCode = friend.gameCode },
-        }, routerHeader: RouterHeader.Chat);
+        }, routerHeader: RouterHeader.Chat, isKept: true);
         AddLobbychat(new LobbyChatMessage { name = "YOU", fbID = friend.fbid, gameCode = friend.gameCode, message = text, recipientFbid = User.fbid, recipientGameCode = User.gameCode }, self: true);
         foreach (var own in new[] { User.fbid, User.gameCode }.Where(static id => !string.IsNullOrEmpty(id)))
             EventManager.I.TriggerEvent(EventType.LobbyChatAddChatMessage, own!);

@@ -4,7 +4,8 @@ using Ruzizezare.Protocol.Wire;
 
 namespace Ruzizezare.Client.Session;
 
-/// <summary>What the player has earned lies on the device until the server has answered, whatever becomes of the line, the window and the program.</summary>
+/// <summary>What the player has earned, or has written to a friend, lies on the device until the server has answered, whatever becomes of the line, the window
+/// and the program.</summary>
 internal sealed class KeptClaims
 {
     /// <summary>The server knows so many of a device again.</summary>

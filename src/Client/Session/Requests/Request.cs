@@ -50,8 +50,8 @@ public sealed class Request<TAnswer>(string payloadURI, WireMessage question) : 
     /// bothered with it. Only for what <see cref="IsRepeated"/>.</summary>
     public bool WaitsForLine { get; init; }
 
-    /// <summary>For what the player could not claim on his next visit, such as the pay for a clip that he has watched: the device keeps it until the server has answered.
-    /// Only for what <see cref="WaitsForLine"/>.</summary>
+    /// <summary>For what the player could not claim on his next visit, such as the pay for a clip that he has watched, and for what he believes to be said, such as
+    /// a line to a friend: the device keeps it until the server has answered. Only for what <see cref="WaitsForLine"/>.</summary>
     public bool IsKept { get; init; }
 
     /// <summary>Infinite for what is waited for as long as it takes, whatever happens to the line.</summary>
