@@ -274,6 +274,30 @@ public class FriendsTests
         Assert.Empty(ann.Problems.Concat(ben.Problems));
     }
 
+    [Fact]
+    public async Task WhatAFriendHasWrittenMeanwhileIsReadInItsOrder()
+    {
+        var folder = Directory.CreateTempSubdirectory();
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 8, HasBots = false });
+        using var ann = new TablePlayer(server, seed: 1);
+        string benCode;
+        using (var ben = new TablePlayer(server, seed: 2, dataFolder: folder.FullName))
+            benCode = Befriend(ann, ben);
+        ann.Live(1);
+        string[] lines = ["Tea?", "At five?", "Or at six?"];
+        foreach (var line in lines)
+        {
+            ann.Ask(() => Write(line, benCode));
+            ann.Live(.2);
+        }
+        using var back = new TablePlayer(server, seed: 3, dataFolder: folder.FullName);
+        back.Do(static () => Stage.Current.Scenes.Load(SceneNames.Home));
+        var annCode = CodeOf(ann);
+        back.WaitFor(() => LobbyChats.Current!.GetChatMessages(annCode).Count >= lines.Length, "for all lines");
+        Assert.Equal(lines, back.Ask(() => LobbyChats.Current!.GetChatMessages(annCode).Select(static line => line.message!).Reverse().ToArray()));
+        folder.Delete(recursive: true);
+    }
+
     /// <summary>Her line had just gone dead, and nobody knew.</summary>
     [Fact]
     public async Task WhatAFriendHasWrittenBeforeSheClosedTheProgramArrivesWhenSheIsBack()

@@ -117,7 +117,7 @@ public sealed partial class LobbyChats : PlayerPart
         foreach (var message in messages.Where(message => IsFriend(message.fbID, message.gameCode) && !IsMuted(message.fbID, message.gameCode) && !IsKnown(message)))
         {
             message.timeDifference = MomentOf(message);
-            lobbyChats!.Add(message);
+            lobbyChats!.Insert(0, message); // above those of the same second
             writers.Add(KeyOf(message));
             AddNewMessageCount(message.fbID, message.gameCode);
         }
