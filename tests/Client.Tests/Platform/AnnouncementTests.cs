@@ -31,11 +31,14 @@ public sealed class AnnouncementTests : IDisposable
         Assert.Null(Find());
         driver.Stage.Scenes.Show(new Scene(), "HomeScene");
         driver.Run(1);
-        Assert.Contains(Find()!.FindAll<Label>(), static label => label.Text == "Tea");
-        var button = Find()!.Find<Button>()!;
-        Assert.InRange(StageDriver.MiddleOf(button).Y, 0, driver.Stage.Root.Height); // however long the word is
-        driver.Click(button);
-        driver.Run(1);
+        foreach (var title in new[] { "Tea", "Second" })
+        {
+            Assert.Contains(Find()!.FindAll<Label>(), label => label.Text == title);
+            var button = Find()!.Find<Button>()!;
+            Assert.InRange(StageDriver.MiddleOf(button).Y, 0, driver.Stage.Root.Height); // however long the word is
+            driver.Click(button);
+            driver.Run(1);
+        }
         driver.Stage.Scenes.Show(new Scene(), "HomeScene");
         driver.Run(1);
         Assert.Null(Find());

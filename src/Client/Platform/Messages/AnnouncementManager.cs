@@ -23,13 +23,15 @@ internal static class AnnouncementManager
             Open(words);
     }
 
-    public static void OpenInLobby(AnnouncementModalData words) =>
-        WaitlistManager.Instance?.QueueInLobby(WaitlistType.None, () => Open(words), Priority.FORCED);
+    public static void OpenInLobby(AnnouncementModalData words, Priority priority = Priority.FORCED) =>
+        WaitlistManager.Instance?.QueueInLobby(WaitlistType.None, () => Open(words), priority);
 
-    /// <summary>One at a time: a second one is not kept.</summary>
+    /// <summary>One at a time. The next one may correct it, so it also comes after one that the player was led away from.</summary>
     private static void Open(AnnouncementModalData words)
     {
-        if (!ModalManager.I.IsModalOpenByName(ModalNames.AnnouncementModal))
+        if (ModalManager.I.IsModalOpenByName(ModalNames.AnnouncementModal))
+            OpenInLobby(words, Priority.HIGH);
+        else
             ModalManager.I.OpenModal(ModalNames.AnnouncementModal, words);
     }
 }
