@@ -8,11 +8,13 @@ namespace Ruzizezare.Server;
 /// <summary>What players have left for the person who runs the server: complaints about each other, and how VIP members want to be reached.</summary>
 internal static class HostReport
 {
+    /// <summary>Names the folder first: the server may keep its accounts in another one, and then it is no wonder that nothing follows.</summary>
     /// <exception cref="BooksException">The accounts cannot be opened, since the server runs, for instance.</exception>
     public static IReadOnlyList<string> Read(ServerSettings settings)
     {
         using var accounts = new AccountStore(settings.DataFolder, settings.Clock, settings.Secrets, settings.Log);
-        return accounts.Change(books => (IReadOnlyList<string>)[.. GetComplaints(books), .. GetContacts(books)]);
+        var entries = accounts.Change(static books => (string[])[.. GetComplaints(books), .. GetContacts(books)]);
+        return [entries.Length == 0 ? $"There are no reports in {settings.DataFolder}" : $"The reports in {settings.DataFolder}:", .. entries];
     }
 
     private static IEnumerable<string> GetComplaints(Books books) =>

@@ -29,9 +29,13 @@ public class HostReportTests
                 await ann.SignInAsync();
             }
             var report = HostReport.Read(settings);
-            Assert.Equal(2, report.Count);
-            Assert.Matches($"\\({annCode}\\) reports .* \\({benCode}\\), who wrote \"You fool\"$", report[0]);
-            Assert.EndsWith($"({annCode}): +90 5550100", report[1], StringComparison.Ordinal);
+            Assert.Equal(3, report.Count);
+            Assert.Contains(folder, report[0], StringComparison.Ordinal);
+            Assert.Matches($"\\({annCode}\\) reports .* \\({benCode}\\), who wrote \"You fool\"$", report[1]);
+            Assert.EndsWith($"({annCode}): +90 5550100", report[2], StringComparison.Ordinal);
+            // Where the server does not keep its accounts, there is nothing.
+            var elsewhere = Path.Combine(folder, "elsewhere");
+            Assert.Contains(elsewhere, Assert.Single(HostReport.Read(settings with { DataFolder = elsewhere })), StringComparison.Ordinal);
         }
         finally
         {
