@@ -9,7 +9,6 @@ using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Progress;
 using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.User;
-using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Tests.Progress;
 

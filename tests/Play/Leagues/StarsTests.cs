@@ -1,4 +1,3 @@
-using Ruzizezare.Client.Leagues;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Play.Table;
 using Ruzizezare.Protocol.Leagues;

@@ -1,5 +1,4 @@
 using Ruzizezare.Client.Platform;
-using Ruzizezare.Client.Session;
 using Ruzizezare.Play.Table;
 using Ruzizezare.Server;
 using Ruzizezare.Worlds;

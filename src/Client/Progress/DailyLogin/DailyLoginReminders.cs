@@ -1,4 +1,3 @@
-using System.Globalization;
 using Ruzizezare.Client.Platform;
 using Ruzizezare.Client.Session;
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
