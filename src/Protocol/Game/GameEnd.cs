@@ -45,8 +45,8 @@ public partial class GameEnd
         // Older clients lack these two keys and show them as they stand, so they can be read.
         (_, PlayerState.Completed, > 0 and var loss) => ("While you were away, your opponent bore off every checker. You lost NMBR gold.", loss),
         (_, PlayerState.Completed, _) => ("While you were away, your opponent bore off every checker.", 0),
-        (_, _, > 0 and var loss) => (hasRefusedDouble ? "LOST_GOLD_BY_LEAVING" : "LOST_GOLD_WHILE_AWAY", loss),
-        _ => (hasRefusedDouble ? "YOU_LOST_BY_LEAVING" : "LOST_WHILE_AWAY", 0),
+        (_, _, > 0 and var loss) => (IsGivenUp || hasRefusedDouble ? "LOST_GOLD_BY_LEAVING" : "LOST_GOLD_WHILE_AWAY", loss),
+        _ => (IsGivenUp || hasRefusedDouble ? "YOU_LOST_BY_LEAVING" : "LOST_WHILE_AWAY", 0),
     };
 }
 

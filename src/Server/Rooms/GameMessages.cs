@@ -137,5 +137,7 @@ internal sealed class GameMessages(Matchmaker matchmaker, Clients clients, Accou
                 gameEnd = reason == Absence.PlayerLeft ? matchmaker.GetResultOfQuitter(account.Id) : null,
             },
         });
+        if (reason == Absence.PlayerLeft)
+            connection.WhenHeard(() => accounts.Change(books => MissedEnd.Forget(books, account.Id)));
     }
 }

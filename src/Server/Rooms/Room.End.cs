@@ -16,6 +16,7 @@ internal sealed partial class Room
         if (IsCalledOffBy(seat))
         {
             matchmaker.ForgetSearch(this, seat.Account!.Value, Absence.PlayerLeft, seat.Result?.paid ?? 0);
+            HearEnd(seat); // it is none of his, and has cost him nothing
             // At once: an opponent who gives up in the same moment would make him the winner.
             LetBotPlayOn(seat);
         }
@@ -73,6 +74,7 @@ internal sealed partial class Room
             Send(seat, GamePayloadURI.Rematch, new RematchMessage { Payload = new Rematch { message = GameMessages.Explain(refusal) ?? "" } });
             return;
         }
+        HearEnd(seat); // or he would not speak of another one
         (seat.WantsRematch, seat.HasGone) = (answer.accepted, !answer.accepted);
         TellOfRematch(seat);
         if (!answer.accepted)
@@ -152,12 +154,6 @@ internal sealed partial class Room
 
     private void Forget()
     {
-        TryBook(books =>
-        {
-            foreach (var player in Players.Where(static player => player is { IsAway: true, Result: not null }))
-                MissedEnd.Note(books, player, OpponentOf(player));
-            return true;
-        });
         CancelRematch();
         foreach (var player in Players)
             matchmaker.Leave(this, player.Account!.Value);
@@ -175,6 +171,8 @@ internal sealed partial class Room
         if (!TryBook(books =>
             {
                 PayOut(books, winner, winType, isQuit: quit is not null);
+                foreach (var player in Players.Where(player => !player.IsBot && !IsAwaitedInNext(player)))
+                    MissedEnd.Note(books, player, OpponentOf(player));
                 Save(books);
                 foreach (var room in Kind.FindEndedBy(this))
                     books.ForgetRoom(room);
@@ -190,7 +188,10 @@ internal sealed partial class Room
         ForgetLater();
         foreach (var seat in Seats)
             if (quit is null || seat == winner)
+            {
                 Send(seat, GamePayloadURI.GameEnd, new GameEndMessage { Payload = seat.Result });
+                AwaitHearingOfEnd(seat);
+            }
             else
             {
                 if (!Kind.KeepsPlayers(this))
@@ -205,14 +206,28 @@ internal sealed partial class Room
         Kind.OnEnded(this, winner);
     }
 
-    private void SayGoodbye(Seat seat, GameQuit quit) => Send(seat, GamePayloadURI.QuitGameAck, new GameQuitMessage
+    private void SayGoodbye(Seat seat, GameQuit quit)
     {
-        Payload = new GameQuit
+        Send(seat, GamePayloadURI.QuitGameAck, new GameQuitMessage
         {
-            index = seat.Index,
-            gameEnd = seat.Result,
-            forceQuit = quit.forceQuit,
-            quittingForChallenge = quit.quittingForChallenge,
-        },
-    });
+            Payload = new GameQuit
+            {
+                index = seat.Index,
+                gameEnd = seat.Result,
+                forceQuit = quit.forceQuit,
+                quittingForChallenge = quit.quittingForChallenge,
+            },
+        });
+        // He need not wait for it, and the room may be gone by then.
+        seat.Connection?.WhenHeard(() => HearEnd(seat));
+    }
+
+    /// <summary>A client that has asked how the game stands before it heard the result takes no notice of it. So this waits for its turn.</summary>
+    private void AwaitHearingOfEnd(Seat seat) => seat.Connection?.WhenHeard(() => Post(() => HearEnd(seat)));
+
+    private void HearEnd(Seat seat)
+    {
+        if (seat.Account is { } account)
+            accounts.Change(books => MissedEnd.Forget(books, account));
+    }
 }

@@ -85,14 +85,18 @@ internal sealed partial class Room
     {
         if (Seats.FirstOrDefault(seat => seat.Account == account) is not { } seat)
             return; // a bot has his place already
+        if (state == GameState.Over)
+            TryBook(books =>
+            {
+                MissedEnd.LeaveTable(books, account);
+                return true;
+            });
         if (isEmpty)
             CloseForGood();
         else if (state == GameState.Over)
         {
             var hasSaidSo = seat.HasGone;
             (seat.Connection, seat.WantsRematch, seat.HasGone) = (null, false, true);
-            // Who goes on to the next game of a series is told how that one ends.
-            seat.IsAway &= !IsAwaitedInNext(seat);
             // Whoever follows a friend from the result to his table says no word. When a rematch begins, both have left.
             if (!hasSaidSo && seat.Result is { isRematchEnabled: true } && OpponentOf(seat).Account is { } other && matchmaker.FindRoomOf(other) == this)
                 TellOfRematch(seat);
@@ -188,6 +192,9 @@ internal sealed partial class Room
         (seat.Connection, seat.WantsRematch) = (connection, false);
         // To hear it the client brings up the result again, and the advert before that was seen.
         seat.Result?.ShowInterstitialAd = false;
+        // That he has heard the result may be lost with the line, too. His program shows it, or asks for it now.
+        if (connection.Run is { } run && run == former?.Run)
+            AwaitHearingOfEnd(seat);
         if (former is null || connection.Run == former.Run || connection.Device != former.Device)
             RepeatRematch(seat);
         else if (seat.Result is { isRematchEnabled: true })
@@ -219,13 +226,6 @@ internal sealed partial class Room
             if (game.isDoubleActive && seat != Active)
                 ShowState(seat); // his time to answer has begun anew
         }));
-    }
-
-    /// <summary>He sees that he is out, and would not know why.</summary>
-    private void TellOfMissedEnd(Seat seat)
-    {
-        if (state == GameState.Over && seat is { IsAway: true, Result.ranks: { } ranks } && ranks[seat.Index] != 1 && Kind.HidesResult(this))
-            seat.Connection?.Send(MissedEnd.Describe(seat, OpponentOf(seat)));
     }
 
     private void OnReturned(Seat seat)

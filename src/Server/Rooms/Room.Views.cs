@@ -14,6 +14,9 @@ internal sealed partial class Room
         if (IsTurnOf(seat, PlayerState.DiceRoll) && seat.HasSeenDice)
             CommitRoll();
         ShowState(seat);
+        // He may see that he is out, and would not know why.
+        if (state == GameState.Over && Kind.HidesResult(this) && seat.Connection is { } connection)
+            accounts.Change(books => MissedEnd.Tell(connection, books, accounts));
         TellMissed(seat);
         if (seats[1 - seat.Index] is { IsAway: true } other)
             TellOfLine(other, isAway: true);
@@ -24,8 +27,12 @@ internal sealed partial class Room
     /// <summary>The whole state. A client rebuilds its game from it, whatever it thought before.</summary>
     public void ShowState(Seat seat)
     {
-        if (!IsUnbooked)
-            Send(seat, GamePayloadURI.RoomCheckAck, new RoomCheckAckMessage { Payload = GetCheckAck(seat), Count = seat.LastWord });
+        if (IsUnbooked)
+            return;
+        var answer = GetCheckAck(seat);
+        Send(seat, GamePayloadURI.RoomCheckAck, new RoomCheckAckMessage { Payload = answer, Count = seat.LastWord });
+        if (answer.gameEnd is not null)
+            AwaitHearingOfEnd(seat);
     }
 
     public void ShowStateToPlayers()

@@ -85,11 +85,8 @@ internal sealed partial class Room
             return;
         if (!connection.IsRetired)
         {
-            var isOtherLine = seat.Connection != connection;
             seat.Connection = connection;
             WakeUp();
-            if (isOtherLine)
-                TellOfMissedEnd(seat);
             if (seat.IsAway)
                 OnReturned(seat);
         }

@@ -467,6 +467,23 @@ public class TournamentTests
         folder.Delete(recursive: true);
     }
 
+    /// <summary>The server sleeps on the same computer. Both wake up in one moment, and the client asks how the game stands before it hears that it has ended.</summary>
+    [Fact]
+    public async Task WhoeverLetsHisComputerSleepDuringHisFirstMatchReadsWhyHeIsOut()
+    {
+        await using var server = await StartAsync(hasBots: false, dice: [6, 1]);
+        using var player = new TablePlayer(server, seed: 1);
+        var others = await JoinAmongPeopleAsync(server, player);
+        World.Of(server).Sleep(TimeSpan.FromMinutes(20));
+        player.Do(static () =>
+        {
+            Stage.Current.Pause();
+            Stage.Current.Resume(TimeSpan.FromMinutes(20).TotalSeconds);
+        });
+        player.WaitToRead("You were away and your time ran out, so your opponent has won. You lost 1000 gold.");
+        others.ForEach(static other => other.Dispose());
+    }
+
     /// <summary>In the second match, whose players must not be taken for those of the first.</summary>
     [Fact]
     public async Task WhoeverPlaysInATournamentReadsThatHisOpponentsLineIsGoneAndThenWhoIsOut()
