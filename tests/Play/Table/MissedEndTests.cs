@@ -1,7 +1,10 @@
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Session;
+using Ruzizezare.Client.Table;
+using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Server;
+using Ruzizezare.Server.Rooms;
 using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Play.Table;
@@ -27,6 +30,58 @@ public sealed class MissedEndTests : IDisposable
         }
         cable.World.Pass(TimeSpan.FromSeconds(20));
         ReadsOnce(server, "You have given up the game. You lost 100 gold.");
+    }
+
+    /// <summary>The program comes to rest as soon as there is no game to wait for. So the result is on its way, and he does not see it.</summary>
+    [Fact]
+    public async Task WhoeverPutsTheWindowAwayAndClosesItThereReadsHowHisGameHasEnded()
+    {
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 1 });
+        using (var player = SitDown(server))
+        {
+            player.WaitFor(static () => GameManager.I.gameState == GameState.Over, "for his time to run out");
+            player.Live(.1);
+        }
+        ReadsOnce(server, "You were away and your time ran out, so your opponent has won. You lost 100 gold.");
+    }
+
+    [Fact]
+    public async Task WhoeverLeavesTheResultAtOnceHasSeenIt()
+    {
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 1 });
+        using var player = SitDown(server);
+        player.WaitFor(static () => GameManager.I.gameState == GameState.Over, "for his time to run out");
+        player.WaitFor(static () =>
+        {
+            if (Stage.Current.Root.Find<GameEndScreen>() is { IsActive: true })
+                Stage.Current.Input.KeyDown(Key.Escape);
+            return Stage.Current.Scenes.ActiveName == SceneNames.Home;
+        }, "for the lobby");
+        player.Live(10);
+        Assert.False(player.Reads("You were away and your time ran out, so your opponent has won. You lost 100 gold."));
+    }
+
+    /// <summary>Another dialog there leads him through a new sign-in.</summary>
+    [Fact]
+    public async Task WhoeverHasToSignInAgainBeforeHeHasReadItReadsItAfterThat()
+    {
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 1 });
+        using (SitDown(server))
+        {
+        }
+        World.Of(server).Until(() => server.Get<Matchmaker>().FindRooms(server.Get<OpenGame>()).All(static room => room.HasEnded), "the end of his game");
+        using (var player = StartProgram(server))
+        {
+            player.WaitFor(static () => Stage.Current.Scenes.ActiveName == SceneNames.Home, "for the lobby");
+            player.Do(static () => ModalManager.I.OpenGameQuit());
+            player.WaitFor(static () => WaitlistManager.I.GetCountByType(WaitlistType.GameEndScreen) > 0, "for the server's answer");
+            player.Do(static () =>
+            {
+                UserManager.I.Reload();
+                Stage.Current.Scenes.Load(SceneNames.Loading);
+            });
+            player.WaitToRead("You were away and your time ran out, so your opponent has won. You lost 100 gold.");
+        }
     }
 
     private TablePlayer SitDown(Cable cable)

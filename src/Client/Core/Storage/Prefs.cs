@@ -43,6 +43,7 @@ public static class Prefs
     public const string OpenClaims = "open-claims::";   // + the player's game code
     public const string RoomId = "room-id";
     public const string IsRoomGivenUp = "room-given-up";
+    public const string UnseenEnd = "unseen-end::";   // + the player's game code
     public const string TournamentId = "tournament-id";
     public const string SuiteType = "suite-type";
     public const string TotalUndoCount = "total-undo-count";

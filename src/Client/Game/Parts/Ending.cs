@@ -58,10 +58,13 @@ internal sealed class Ending(GameSession game)
 
     private void Show(GameEnd result)
     {
+        if (game.Configuration is { isRemoteGame: true, isSpectator: false })
+            UnseenEnd.Keep(result, game.Data);
         if (result.ShowInterstitialAd)
             game.ShowWhenFree(WaitlistType.AdsManager, checkNoAd: true, static () => AdBreaks.Show(IaaAdType.EndGameAd, static () => { }));
         game.ShowWhenFree(WaitlistType.GameEndScreen, checkNoAd: true, () =>
         {
+            UnseenEnd.ForgetOnceSeen();
             game.Manager.gameEndScreen?.Initialize(result);
             FirebaseManager.LogEvent("game_end_screen");
         }, result.ShowInterstitialAd ? double.PositiveInfinity : TimeToCount);

@@ -227,7 +227,8 @@ internal sealed class Leaving(GameSession game)
     {
         if (!leavesSearch || GoldBefore - UserManager.I.userData?.gold is not (> 0 and var loss))
             return;
-        ModalManager.I.TellInLobby("GAME_ENDED_AWAY", LocaleManager.I.GetLocaleString("LOST_GOLD_BY_LEAVING", ("NMBR", NumberFormatter.ToSimpleK(loss))));
+        UnseenEnd.Keep("LOST_GOLD_BY_LEAVING", loss);
+        UnseenEnd.TellInLobby();
     }
 
     private void LeaveSearch(GameQuit quit)

@@ -44,6 +44,7 @@ public sealed class HomeSceneMain : Scene
     {
         base.OnCreate();
         Stage.TimeScale = 1;
+        UnseenEnd.TellInLobby();
         CheckForGameContinuation();
     }
 
@@ -116,9 +117,8 @@ public sealed class HomeSceneMain : Scene
             else if (answer.gameEnd?.ranks != null && answer.players?.FirstOrDefault(static player => player.playerType == PlayerType.Self) is { } self)
             {
                 var opponent = answer.players.FirstOrDefault(player => player.index == (self.index ^ 1));
-                // Of a tournament's four players, and its finalists, always two sit at one table.
-                var (text, loss) = answer.gameEnd.TellAbsent(self.index % 2, opponent?.playerState ?? PlayerState.Active);
-                ModalManager.I.TellInLobby("GAME_ENDED_AWAY", LocaleManager.I.GetLocaleString(text, ("NMBR", NumberFormatter.ToSimpleK(loss))));
+                UnseenEnd.Keep(answer.gameEnd, self.index, opponent?.playerState ?? PlayerState.Active);
+                UnseenEnd.TellInLobby();
             }
             return;
         }

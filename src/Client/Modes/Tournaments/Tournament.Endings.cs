@@ -41,8 +41,10 @@ public sealed partial class Tournament
         self.rank = self.index == winner ? 1 : 2;
         session.Purse.Close(result, fromRCA);
         session.Board.OnGameEnd();
+        UnseenEnd.Keep(result, session.Data);
         session.ShowWhenFree(WaitlistType.None, checkNoAd: false, () =>
         {
+            UnseenEnd.ForgetOnceSeen();
             Bracket?.Active = true;
             ShowFinalResult(result, winner, isUserLost: self.rank == 2);
             if (self.rank == 2)
@@ -93,8 +95,11 @@ public sealed partial class Tournament
     {
         var self = session.Data.GetSelfPlayer()!;
         var ended = session.Stage.Time - session.Line.Late;
+        if (!selfWon)
+            UnseenEnd.Keep(result, session.Data);
         session.ShowWhenFree(WaitlistType.GameEndScreen, checkNoAd: false, () =>
         {
+            UnseenEnd.ForgetOnceSeen();
             // He may be in the final already.
             if (self.tournamentStatus == TournamentStatus.Final)
                 return;

@@ -8,13 +8,16 @@ public static class CommonOpeners
     public static void OpenCommonModal(this ModalManager modals, CommonModalParams question) => modals.OpenModal(ModalNames.CommonModal, question);
 
     /// <summary>Tells what has happened elsewhere, once the player is in the lobby and done with what he has opened there.</summary>
-    public static void TellInLobby(this ModalManager modals, string heading, string message) => WaitlistManager.I.QueueInLobby(WaitlistType.GameEndScreen, () => modals.OpenCommonModal(new CommonModalParams
+    public static void TellInLobby(this ModalManager modals, string heading, string message) =>
+        WaitlistManager.I.QueueInLobby(WaitlistType.GameEndScreen, () => modals.OpenNotice(heading, message), Priority.HIGH);
+
+    public static void OpenNotice(this ModalManager modals, string heading, string message) => modals.OpenCommonModal(new CommonModalParams
     {
         heading = heading,
         message = message,
         greenBtnName = "OKAY",
         greenBtnAction = _ => modals.CloseCommonModal(),
-    }), Priority.HIGH);
+    });
 
     public static void CloseCommonModal(this ModalManager modals) => modals.CloseModalByName(ModalNames.CommonModal);
 
