@@ -41,7 +41,7 @@ public class WalkTests
         Assert.Contains(Trap(static stage => stage.Root.FindAll<PointHandler>().FirstOrDefault(static point => point is { IsActive: true, tokens.Count: 5 })?.tokens.Sort(static (one, other) => other.TokenIndex - one.TokenIndex)),
             static trouble => trouble.Contains("shows the checkers", StringComparison.Ordinal));
 
-        static IEnumerable<string> Trap(Action<Stage> trap) => Walk.Take(4, 2000, trap).Troubles;
+        static IEnumerable<string> Trap(Action<Stage> trap) => Walk.Take(13, 2000, trap).Troubles;
 
         static void Show(Stage stage, Scene scene)
         {

@@ -94,6 +94,8 @@ public sealed class Walk
                 walker.Befriend(friend);
             else if (Seed % WalksPerFriend == 1)
                 walker.Devote();
+            else if (Seed % WalksPerFriend == 4)
+                walker.Settle();
             for (var step = 0; step < count && troubles.Count == 0; step++)
             {
                 walker.Step();

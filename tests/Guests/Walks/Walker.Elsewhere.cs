@@ -64,28 +64,8 @@ internal sealed partial class Walker
             foreach (var pass in new AmmoPass[] { server.Get<ReroZurer>(), server.Get<VadavariRero>() })
                 pass.Change(books, account, static record => (record.Round.Rolls, record.Round.HasFreeRolls) = (0, true));
         }),
-        ("finds all cards but one", static (server, books, account, _) =>
-        {
-            var albums = server.Get<CardAlbums>();
-            var record = albums.Open(account, books);
-            foreach (var card in albums.GetTable(record.Number).Cards.Where(card => !record.Album.IsCardOwned(card)).Skip(1))
-                record.Album.AddCard(card);
-            record.Album.AddPacks(1);
-            albums.Save(record, account, books);
-        }),
-        ("finds somebody to build with", static (server, books, account, chance) =>
-        {
-            if (books.FindAll<CompanionRecord>() is not { Count: > 0 } companions || Pick(chance, companions) is var partner && books.AreBuddies(account, partner))
-                return;
-            books.ChangeBoth(account, partner, static (relations, other) =>
-            {
-                relations.Forget(other);
-                relations.Buddies.Add(other);
-            });
-            var partners = server.Get<CoopPartners>();
-            partners.Invite(partner, account, books);
-            partners.Accept(account, books.Find(partner)!.GameCode, books);
-        }),
+        ("finds all cards but one", FindCards),
+        ("finds somebody to build with", FindPartner),
         ("wins trophies", static (_, books, account, chance) => books.Change<Profile>(account, profile =>
         {
             profile.Trophies.Trophy += chance.Next(10, 200);
@@ -96,6 +76,30 @@ internal sealed partial class Walker
 
     private static GameRewardsInfo Ammo(FeatureType feature, int count) =>
         new() { type = GameRewardType.EventAmmo, eventAmmoInfo = new() { EventType = (int)feature, AmmoCount = count } };
+
+    private static void FindCards(GameServer server, Books books, long account, Random chance)
+    {
+        var albums = server.Get<CardAlbums>();
+        var record = albums.Open(account, books);
+        foreach (var card in albums.GetTable(record.Number).Cards.Where(card => !record.Album.IsCardOwned(card)).Skip(1))
+            record.Album.AddCard(card);
+        record.Album.AddPacks(1);
+        albums.Save(record, account, books);
+    }
+
+    private static void FindPartner(GameServer server, Books books, long account, Random chance)
+    {
+        if (books.FindAll<CompanionRecord>() is not { Count: > 0 } companions || Pick(chance, companions) is var partner && books.AreBuddies(account, partner))
+            return;
+        books.ChangeBoth(account, partner, static (relations, other) =>
+        {
+            relations.Forget(other);
+            relations.Buddies.Add(other);
+        });
+        var partners = server.Get<CoopPartners>();
+        partners.Invite(partner, account, books);
+        partners.Accept(account, books.Find(partner)!.GameCode, books);
+    }
 
     /// <summary>Comes back as somebody who knows the game, and to whom most of it is open.</summary>
     private void PlayForYears()
@@ -117,6 +121,7 @@ internal sealed partial class Walker
             books.Give(account, gold, gems);
             foreach (var (_, deed) in chance.GetItems(deedsElsewhere, 6))
                 deed(world.Server, books, account, chance);
+            passion?.Do(world.Server, books, account, hands);
         });
         if (chance.Next(2) == 0 || isDevoted)
             KnowFeatures();
@@ -134,7 +139,7 @@ internal sealed partial class Walker
 
     private void PlayElsewhere(string gameCode)
     {
-        var (what, deed) = Pick(chance, deedsElsewhere);
+        var (what, deed) = passion is var (_, _, further, comeFurther) ? (further, comeFurther) : Pick(chance, deedsElsewhere);
         Note($"{what} on another device");
         world.Server.Accounts.Change(books =>
         {

@@ -30,7 +30,7 @@ internal sealed partial class Walker
         }
         if (isDevoted && IsPlaying && chance.Next(3) == 0 && TryWinSeries())
             return;
-        switch (isDevoted && IsSeated ? chance.Next(5, 10) : chance.Next(friend != null ? 5 : 18))
+        switch (isDevoted && IsSeated ? chance.Next(5, 10) : chance.Next(friend != null ? 5 : passion != null ? 10 : 18))
         {
             case 0:
                 Note("loses the line");

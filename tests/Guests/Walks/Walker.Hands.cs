@@ -33,6 +33,8 @@ internal sealed partial class Walker
     {
         var choices = FindChoices();
         untried.UnionWith(choices.Select(LooksOf).Where(looks => !clicks.ContainsKey(looks)));
+        if (LiveInFeature(choices))
+            return;
         if (isDevoted && chance.Next(3) != 0 && choices.Find(static node => node is Button { Name: "Start" or "Host" or "Challenge" } && node.FindParent<BaseModal>() != null) is { } start)
             Click(start, "has come for this and clicks");
         else if (choices.Count == 1 && chance.Next(2) == 0)
