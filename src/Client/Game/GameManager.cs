@@ -69,9 +69,6 @@ public sealed class GameManager : Singleton<GameManager>
     /// <summary>The user's rank in the last game on a server, 1 for a win; 0 as long as the next one runs.</summary>
     public int LastRank => last.Rank;
 
-    /// <summary>Whose result was booked last. A room check may tell of it again, even when the user has gone for another game meanwhile.</summary>
-    internal string? BookedRoom { get; set; }
-
     /// <summary>The user has accepted a friend's challenge, and leaves the present game for it.</summary>
     public bool challengeAccepted => Session?.Leaving.IsForChallenge == true;
 
@@ -104,6 +101,12 @@ public sealed class GameManager : Singleton<GameManager>
             Reload();
             lastGameConfiguration = null;
         };
+    }
+
+    protected override void Update()
+    {
+        if (UserManager.I.UncountedGame is { } game && Session?.AwaitsResultOf(game) != true)
+            UserManager.I.AskForMissedGame();
     }
 
     protected override void RegisterEventsToListen()

@@ -93,6 +93,10 @@ internal sealed class GameSession : Node
 
     public bool IsOver => State == GameState.Over || (Series?.IsOver ?? State == GameState.InActive);
 
+    /// <summary>Its end is still to come, or waits for the board.</summary>
+    public bool AwaitsResultOf(string room) =>
+        Configuration is { isRemoteGame: true, isSpectator: false } && Data.roomId == room && (State is not (GameState.InActive or GameState.Over) || Line.IsQueued<GameEnd>());
+
     public void Begin()
     {
         ShowsSearch = Configuration.ShouldShowGameMatching();

@@ -40,6 +40,10 @@ public abstract class PlayerPart
     {
     }
 
+    /// <summary>A game has counted whose result never came. Whatever games change is to be asked for here, or taken from the record.</summary>
+    /// <param name="record">As a sign-in would bring it now. What it tells only once comes again with the next one.</param>
+    public virtual void OnMissedGame(UserPayload record) => OnReconnected();
+
     /// <summary>Some real time has passed, perhaps days. Times count down here, see <see cref="RunsOut"/>.</summary>
     public virtual void Count(double elapsed)
     {

@@ -15,6 +15,7 @@ internal sealed class SessionContent : IContent
         catalog.Router(RouterHeader.Status, static message => UserManager.I.OnMessage(message));
 
         catalog.UserMessage<UserPayload>(UserPayloadURI.UserGet, static record => UserManager.I.OnUserGet(record));
+        catalog.UserMessage<UserPayload>(UserPayloadURI.MissedGame, static record => UserManager.I.TakeMissedGame(record));
         catalog.UserRecord("claims", order: 0, static record => RequestManager.I.ClaimKept(record.bookedClaims));
         catalog.UserMessage<UserGetErrorInfo>(UserPayloadURI.UserGetError, static error => UserManager.I.ProcessUserGetError(error));
 

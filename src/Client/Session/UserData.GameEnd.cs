@@ -13,6 +13,13 @@ public sealed partial class UserData
         winStreakInSameSession = hasWon ? winStreakInSameSession + 1 : 0;
     }
 
+    /// <summary>A result has not come. What the server has counted takes the place of what is known here.</summary>
+    internal void TakeMissedGame(UserPayload record)
+    {
+        ReadGames(record);
+        EachPart("missed game", part => part.OnMissedGame(record));
+    }
+
     /// <summary>Moves the features on that games count for.</summary>
     public void UpdateUserDataOnGameEnd(GameEnd result, GameConfiguration config, bool hasWon)
     {

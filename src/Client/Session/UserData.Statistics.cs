@@ -14,10 +14,19 @@ public sealed partial class UserData
     /// <summary>The player had never played when he signed in.</summary>
     public bool isFirstSession;
 
+    /// <summary>The room of the last game that is counted here. The server may know of a later one.</summary>
+    public string? lastGame;
+
     private void ReadStatistics(UserPayload record)
     {
-        gameStat = record.gameStat ?? new();
+        ReadGames(record);
         isFirstSession = gameStat.gamesPlayed == 0;
+    }
+
+    private void ReadGames(UserPayload record)
+    {
+        (lastGame, xp) = (record.lastGame, record.xp);
+        gameStat = record.gameStat ?? new();
         tournStats = record.tournamentStats ?? new();
         ratingData = record.RatingData;
     }

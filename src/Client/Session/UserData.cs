@@ -45,7 +45,6 @@ public sealed partial class UserData
         (id, name, gameCode, fbid, apid) = (record.userId, record.name, record.gameCode, record.fbid, record.apid);
         profilePicURL = record.profilePicURL;
         countryCode = record.countryCode ?? "IN";
-        xp = record.xp;
         ageInSeconds = record.ageInSeconds;
         serverClock = record.now > 0 ? record.now - Stage.Current.RealTime : null;
         newlyCreated = record.newlyCreated;

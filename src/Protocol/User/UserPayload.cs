@@ -42,6 +42,7 @@ public partial class UserPayload
     [JsonPropertyName("SAT"), JsonPropertyOrder(112)] public bool sitsAtTable; // in a game that is not over, maybe begun on another device
     [JsonPropertyName("BCL"), JsonPropertyOrder(113)] public List<long>? bookedClaims; // of this device, see WireMessage.Claim: what they have brought is in this record
     [JsonPropertyName("NOW"), JsonPropertyOrder(114)] public long now; // by the server's clock, in seconds since 1970
+    [JsonPropertyName("LG"), JsonPropertyOrder(115)] public string? lastGame; // the last one that is in this record, see PurseNews
 
     public bool IsExperimentOn(string name) => GetExperimentCohort(name) == 1;
 
@@ -50,3 +51,6 @@ public partial class UserPayload
 }
 
 public class UserPayloadMessage : WireMessage<UserPayload>;
+
+/// <summary>The same record for a player who is signed in, and has missed the end of a game.</summary>
+public class MissedGameMessage : WireMessage<UserPayload>;

@@ -9,6 +9,7 @@ public static partial class UserPayloadURI
 {
     [FromClient<UserGetMessage>, FromServer<UserPayloadMessage>] public const string UserGet = "UG";
     [FromServer<UserGetError>] public const string UserGetError = "UGE";
+    [FromClient<WireMessage>, FromServer<MissedGameMessage>] public const string MissedGame = "MG";
     [FromClient<CustomUpdateMessage>, FromServer<CustomUpdateMessage>] public const string CustomDataUpdate = "CDU";
     [FromClient<NameChangeMessage>] public const string NameChange = "NC";
     [FromClient<WireMessage>] public const string UserDelete = "UD";

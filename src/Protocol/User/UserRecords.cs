@@ -7,6 +7,7 @@ namespace Ruzizezare.Protocol.User;
 [JsonSerializable(typeof(UserGetMessage))]
 [JsonSerializable(typeof(UserGetError))]
 [JsonSerializable(typeof(UserPayloadMessage))]
+[JsonSerializable(typeof(MissedGameMessage))]
 [JsonSerializable(typeof(CustomUpdateMessage))]
 [JsonSerializable(typeof(NameChangeMessage))]
 [JsonSerializable(typeof(CountryChangeMessage))]

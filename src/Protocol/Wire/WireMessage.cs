@@ -43,6 +43,10 @@ public sealed class PurseNews
     [JsonPropertyName("GO")] public long gold;
     [JsonPropertyName("GE")] public long gems;
     [JsonPropertyName("BT")] public Dictionary<long, BetTicket>? betTickets; // by bet amount
+
+    /// <summary>The room of the last game that has counted for the player. A client that has not heard how it ended asks what games have brought him. Older
+    /// servers don't tell.</summary>
+    [JsonPropertyName("LG"), JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)] public string? lastGame;
 }
 
 /// <summary>An envelope with a record inside. The payload is written before the envelope's own members.</summary>

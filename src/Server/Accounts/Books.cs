@@ -132,8 +132,20 @@ internal sealed partial class Books(Statements statements, SqliteTransaction tra
     /// <summary>The player hears what is in his purse once this is booked. To be called wherever it changes.</summary>
     public void TellPurse(long account) => untold.Add(account);
 
-    public (long Account, PurseNews News)[] GetPurseNews() =>
-        [.. untold.Select(account => Find(account)!).Select(purse => (purse.Id, new PurseNews { gold = purse.Gold, gems = purse.Gems, betTickets = GetTickets(purse.Id) }))];
+    /// <summary>With his purse the player hears that this game has counted for him.</summary>
+    public void TellGame(long account, string room)
+    {
+        Write(account, new LastGame { Room = room });
+        TellPurse(account);
+    }
+
+    public (long Account, PurseNews News)[] GetPurseNews() => [.. untold.Select(account => Find(account)!).Select(purse => (purse.Id, new PurseNews
+    {
+        gold = purse.Gold,
+        gems = purse.Gems,
+        betTickets = GetTickets(purse.Id),
+        lastGame = Read<LastGame>(purse.Id).Room,
+    }))];
 
     /// <summary>What all purses, pots and the house hold together: nothing, unless money appeared or was lost.</summary>
     public (long Gold, long Gems) GetBalance() => One("""

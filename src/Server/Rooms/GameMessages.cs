@@ -134,7 +134,6 @@ internal sealed class GameMessages(Matchmaker matchmaker, Clients clients, Accou
                 errorMessage = hasStakeAgain ? "GAME_LOST" : null,
                 coins = account.Gold,
                 gems = account.Gems,
-                gameEnd = reason == Absence.PlayerLeft ? matchmaker.GetResultOfQuitter(account.Id) : null,
             },
         });
         if (reason == Absence.PlayerLeft)

@@ -15,7 +15,7 @@ internal sealed partial class Matchmaker(AccountStore accounts, GameTables table
     private readonly Dictionary<long, Room> roomOf = [];
     private readonly List<Room> waiting = []; // for a second player
     private readonly Dictionary<long, bool> lostGames = []; // whose game could not be rebuilt or did not wait any longer, until they were told; and whether a stake came back
-    private readonly Dictionary<long, GameEnd?> quitters = []; // who chose to leave the last game, and how it has ended for them
+    private readonly HashSet<long> quitters = []; // who chose to leave the last game
     private int roomsOpened;
 
     /// <summary>A player has come into a room or left one, or the game there has begun or ended. Listeners must not wait for anything of it.</summary>
@@ -50,14 +50,7 @@ internal sealed partial class Matchmaker(AccountStore accounts, GameTables table
     public Absence GetAbsence(long account, out bool hasStakeAgain)
     {
         using (gate.Enter())
-            return lostGames.Remove(account, out hasStakeAgain) ? Absence.GameLost : quitters.ContainsKey(account) ? Absence.PlayerLeft : Absence.GameOver;
-    }
-
-    /// <summary>How the game ended that the player has left last. The answer to that may have been lost with his line.</summary>
-    public GameEnd? GetResultOfQuitter(long account)
-    {
-        using (gate.Enter())
-            return quitters.GetValueOrDefault(account);
+            return lostGames.Remove(account, out hasStakeAgain) ? Absence.GameLost : quitters.Contains(account) ? Absence.PlayerLeft : Absence.GameOver;
     }
 
     /// <summary>Puts a player into the room that was wished for, opened if need be. Who asks again is told again, and who is refused goes on
@@ -123,9 +116,8 @@ internal sealed partial class Matchmaker(AccountStore accounts, GameTables table
 
     /// <summary>Lets a player go who waits or whose game has ended. The stake of a game that has not begun is given back.</summary>
     /// <param name="paid">For a game that has ended before the player could hear of it. He has it back, too.</param>
-    /// <param name="result">Of the game that he has quit.</param>
     /// <returns>False if he has gone before.</returns>
-    public bool Leave(Room room, long account, bool hasQuit = false, long paid = 0, GameEnd? result = null)
+    public bool Leave(Room room, long account, bool hasQuit = false, long paid = 0)
     {
         using (gate.Enter())
         {
@@ -134,7 +126,7 @@ internal sealed partial class Matchmaker(AccountStore accounts, GameTables table
             roomOf.Remove(account);
             Moved?.Invoke(account);
             if (hasQuit)
-                quitters[account] = result;
+                quitters.Add(account);
             if (!room.HasEnded)
                 accounts.Change(books => books.ReturnStakes(room.Id, account));
             else if (paid > 0)

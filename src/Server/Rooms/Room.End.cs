@@ -25,7 +25,7 @@ internal sealed partial class Room
         else if (!IsUnbooked && !IsAwaitedInNext(seat))
         {
             // A client that hears that its player is free may join another game at once, so the seat has to be free by then.
-            matchmaker.Leave(this, seat.Account!.Value, hasQuit: true, result: seat.Result);
+            matchmaker.Leave(this, seat.Account!.Value, hasQuit: true);
             SayGoodbye(seat, quit);
         }
     }
@@ -195,7 +195,7 @@ internal sealed partial class Room
             else
             {
                 if (!Kind.KeepsPlayers(this))
-                    matchmaker.Leave(this, seat.Account!.Value, hasQuit: true, result: seat.Result);
+                    matchmaker.Leave(this, seat.Account!.Value, hasQuit: true);
                 SayGoodbye(seat, quit);
             }
         foreach (var seat in Seats)

@@ -73,6 +73,7 @@ internal sealed partial class Room
         if (Kind.IsInCareer)
             books.Change<Profile>(finished.Account, profile => profile.Games.CountOwn(game.gameConfig, seat.Player, result, isWinner));
         features.AtEnd.Each(books, part => part.AddTo(result, finished, books));
+        books.TellGame(finished.Account, Id);
         return finished;
     }
 

@@ -33,6 +33,7 @@ internal sealed class ProfilePart(ServerSettings settings)
         record.undoNotUsed = !profile.HasReRolled;
         record.now = settings.Clock.GetUtcNow().ToUnixTimeSeconds();
         record.ageInSeconds = (int)(settings.Clock.GetUtcNow() - account.Created).TotalSeconds;
+        record.lastGame = books.Read<LastGame>(account.Id).Room;
         record.increasingBetOrder = OneArenaBelowTheDearest;
     }
 }

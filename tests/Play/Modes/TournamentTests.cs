@@ -12,6 +12,7 @@ using Ruzizezare.Rules;
 using Ruzizezare.Server;
 using Ruzizezare.Server.Tests;
 using Ruzizezare.Worlds;
+using Ruzizezare.Worlds.Walks;
 
 namespace Ruzizezare.Play.Modes;
 
@@ -481,6 +482,24 @@ public class TournamentTests
             Stage.Current.Resume(TimeSpan.FromMinutes(20).TotalSeconds);
         });
         player.WaitToRead("You were away and your time ran out, so your opponent has won. You lost 1000 gold.");
+        others.ForEach(static other => other.Dispose());
+    }
+
+    /// <summary>Only the bracket is left of it when his line is back.</summary>
+    [Fact]
+    public async Task AMatchCountsAlsoForWhoeverWasAwayFromIt()
+    {
+        await using var server = await StartAsync(hasBots: false, dice: [6, 1]);
+        var cable = new Cable(server);
+        using var player = new TablePlayer(cable, seed: 1);
+        var others = await JoinAmongPeopleAsync(server, player);
+        cable.IsBroken = true;
+        cable.Cut();
+        player.Live(180);
+        cable.IsBroken = false;
+        player.WaitFor(static () => UserManager.I.userData is { tournStats.tournamentsPlayed: 1 }, "for the match to count");
+        player.Live(5);
+        Assert.Empty(player.Ask(() => Belongings.Compare(UserManager.I.userData!, server)));
         others.ForEach(static other => other.Dispose());
     }
 

@@ -33,4 +33,7 @@ internal sealed class Plots : PlayerPart
     public int Seeds { get; set; }
 
     public int Harvests => Seeds / Harvest;
+
+    /// <summary>What a game has brought may have been lost with the line.</summary>
+    public override void OnReconnected() => Ask(PlotsURI.Data);
 }

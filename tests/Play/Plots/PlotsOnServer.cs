@@ -1,14 +1,18 @@
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Connections;
 using Ruzizezare.Server.Games;
 using Ruzizezare.Server.Users;
 
 namespace Ruzizezare.Play.Plots;
 
 /// <summary>The server marks the player's checkers, counts the seeds and keeps them.</summary>
-internal sealed class PlotsOnServer(FeatureLevels levels) : IAfterSignIn, IGameStartPart, IGameTurnPart, IGameEndPart, IGameNewsPart
+internal sealed class PlotsOnServer(AccountStore accounts, FeatureLevels levels) : IFeature, IAfterSignIn, IGameStartPart, IGameTurnPart, IGameEndPart, IGameNewsPart
 {
+    public void AddTo(MessageHandlers handlers) =>
+        handlers.On(RouterHeader.User, PlotsURI.Data, connection => connection.Send(accounts.Change(books => Describe(connection.Account, books))));
+
     public IEnumerable<WireMessage> GetNews(long account, Books books) => [Describe(account, books)];
 
     public void AddTo(GameExtras extras, PlayedGame game, Books books)

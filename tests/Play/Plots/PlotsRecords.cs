@@ -40,7 +40,7 @@ public static class PlotNumbers
 public static class PlotsURI
 {
     [FromServer<ConfigMessage<PlotsConfig>>] public const string Config = "PLC";
-    [FromServer<PlotsDataMessage>] public const string Data = "PLD";
+    [FromClient<WireMessage>, FromServer<PlotsDataMessage>] public const string Data = "PLD";
 }
 
 [JsonSourceGenerationOptions(IncludeFields = true)]

@@ -37,4 +37,22 @@ public class PlotsTests
         player.WaitFor(static () => Stage.Current.Root.FindAll<BaseFeatureButton>().Any(static thing => thing.Name == "plots"), "to see the thing in the lobby");
         Assert.Empty(player.Problems);
     }
+
+    [Fact]
+    public async Task WhatItHasBroughtIsThereAlsoIfTheLineBreaksAsTheGameEnds()
+    {
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 1, IsDevelopment = true, DiceScript = [6, 1, 2, 1, 2, 1] }, typeof(PlotsOnServer));
+        var cable = new Cable(server);
+        using var player = new TablePlayer(cable, seed: 1, new PlotsContent());
+        player.Do(static () => GameManager.I.Init(LastCheckers.OpenGame(1, 1, 1)));
+        player.WaitFor(static () => GameManager.I.gameState == GameState.Active, "for the game to begin");
+        while (player.Look(static game => game.activeIndex == game.selfIndex || game.GetBearingOffData(game.selfIndex) is not { Count: > 0 }))
+            player.PlayOn();
+        cable.IsBroken = true;
+        cable.Cut();
+        player.Live(300);
+        Assert.Equal(0, player.Ask(static () => Plots.Own.Seeds));
+        cable.IsBroken = false;
+        player.WaitFor(static () => Plots.Own.Seeds > 0, "for the seeds");
+    }
 }

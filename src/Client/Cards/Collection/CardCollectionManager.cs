@@ -48,6 +48,13 @@ public sealed partial class CardCollectionManager : PlayerPart
         PackNews.Count();
     }
 
+    /// <summary>There may have been a pack in the pot.</summary>
+    public override void OnMissedGame(UserPayload record)
+    {
+        if (IsUnlocked)
+            AskForAlbum();
+    }
+
     public override void Count(double elapsed)
     {
         if (Album.featureEventTimeData is { } time && (RunsOut(ref time.timeLeftToNextStartInSeconds, elapsed) | RunsOut(ref time.timeLeftToNextEndInSeconds, elapsed)))

@@ -30,6 +30,8 @@ public sealed class Buddies : PlayerPart
         FriendsManager.I.UpdateRecentGames(opponent, result.GetOutcome(config.roomCost, hasWon));
     }
 
+    public override void OnMissedGame(UserPayload record) => FriendsManager.I.SetRecentGames(record.recentGames);
+
     public int GetSynergyForFbid(string? friendFbid) => synergy.GetValueOrDefault(friendFbid ?? "");
 
     /// <summary>The friends with the best scores, best first. Those with equal scores count as one.</summary>

@@ -17,15 +17,19 @@ public sealed partial class FriendsManager
     /// <summary>How many people wait for an answer.</summary>
     public int GetWaitingCount() => pendingBuddies.Count + GetActiveChallengesCount();
 
-    public void SetRecentGames(List<RecentGameInfo>? games) => recentGames.AddRange((games ?? []).AsEnumerable().Reverse().Select(static game => new FriendScrollData
+    public void SetRecentGames(List<RecentGameInfo>? games)
     {
-        name = game.name ?? "",
-        gameCode = game.gameCode ?? "",
-        fbid = game.fbid ?? "",
-        profilePicUrl = game.profilePicURL ?? "",
-        frameID = game.frameID,
-        amtWonOrLost = game.amtWonOrLost,
-    }));
+        recentGames.Clear();
+        recentGames.AddRange((games ?? []).AsEnumerable().Reverse().Select(static game => new FriendScrollData
+        {
+            name = game.name ?? "",
+            gameCode = game.gameCode ?? "",
+            fbid = game.fbid ?? "",
+            profilePicUrl = game.profilePicURL ?? "",
+            frameID = game.frameID,
+            amtWonOrLost = game.amtWonOrLost,
+        }));
+    }
 
     /// <summary>A game is over.</summary>
     public void UpdateRecentGames(PlayerData opponent, long amountDelta)

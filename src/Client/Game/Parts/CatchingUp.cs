@@ -96,8 +96,6 @@ internal sealed class CatchingUp(GameSession game)
         if (answer.errorCode == Absence.PlayerLeft && game.Leaving.IsWanted || answer.errorCode is Absence.GameOver or Absence.GameLost && game.Leaving.IsSent)
         {
             // Only the answer to it was lost, or there was nothing to leave yet.
-            if (answer.gameEnd is { } result && game.Series == null)
-                game.Ending.Book(result, fromRCA: true);
             game.Leaving.TellOfLoss();
             game.MoveToLobby();
             return;

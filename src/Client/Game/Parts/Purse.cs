@@ -30,9 +30,10 @@ internal sealed class Purse(GameSession game)
         if (game.Data.GetSelfPlayer() is not { } self)
             return;
         (game.Result.End, game.Result.Rank) = (result, self.rank);
-        if (game.Manager.BookedRoom == room)
+        var user = UserManager.I.userData;
+        if (user?.lastGame == room)
             return;
-        game.Manager.BookedRoom = room;
+        user?.lastGame = room;
         var config = game.Configuration;
         game.Manager.lastGameConfiguration = config;
         if (game.Series == null && game.Kind.CountsInStatistics)

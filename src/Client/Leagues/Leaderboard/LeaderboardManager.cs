@@ -52,6 +52,8 @@ public sealed class LeaderboardManager : PlayerPart
             leaderboardTimeLeft = result.leaderboardTimeLeft;
     }
 
+    public override void OnMissedGame(UserPayload record) => currentLeaderboardRank = record.currentLeaderboardRank;
+
     public override void Count(double elapsed)
     {
         if (RunsOut(ref leaderboardTimeLeft, elapsed))

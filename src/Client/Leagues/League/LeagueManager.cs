@@ -47,6 +47,8 @@ public sealed class LeagueManager : PlayerPart
         (leagueDailyTimeLeft, leagueSeasonTimeLeft) = (league.leagueDailyTimeleft, league.leagueSeasonTimeleft);
     }
 
+    public override void OnMissedGame(UserPayload record) => RequestLeagueData();
+
     public override void Count(double elapsed)
     {
         if (leagueDisabled)

@@ -36,6 +36,8 @@ public sealed class ZidaVuvaManager : PlayerPart
         (arena.Bots ??= [])[game.BotID] = news;
     }
 
+    public override void OnMissedGame(UserPayload record) => Read(record);
+
     public ZidaVuvaMatchConditionEnum GetHighestResultForBot(string? key) => Find(key)?.HighestWin ?? ZidaVuvaMatchConditionEnum.None;
 
     public ZidaVuvaMatchConditionEnum GetLastWinResultForBot(string? key) => Find(key)?.PreviousResult ?? ZidaVuvaMatchConditionEnum.None;

@@ -35,6 +35,8 @@ public sealed class OnARollManager : PlayerPart
             Data = counted;
     }
 
+    public override void OnMissedGame(UserPayload record) => SetOnARollData(record.onARollData ?? Data);
+
     public override void Count(double elapsed)
     {
         if (!(RunsOut(ref Data.nextEndTime, elapsed) | RunsOut(ref Data.nextStartTime, elapsed)))

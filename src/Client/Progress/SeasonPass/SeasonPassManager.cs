@@ -39,6 +39,8 @@ public sealed class SeasonPassManager : PlayerPart, ITieredPass
             Ask(UserPayloadURI.SeasonPassData);
     }
 
+    public override void OnMissedGame(UserPayload record) => Ask(UserPayloadURI.SeasonPassData);
+
     public override void Count(double elapsed)
     {
         if (Data is { } season && RunsOut(ref season.seasonEndTime, elapsed) | RunsOut(ref season.nextSeasonStartTime, elapsed))

@@ -39,7 +39,9 @@ public sealed class TrophyRoadManager : PlayerPart
         EventManager.I.TriggerEvent(EventType.TrophyDataUpdated);
     }
 
-    /// <summary>A tester has other trophies now. Nothing is shown as won that he no longer has.</summary>
+    public override void OnMissedGame(UserPayload record) => Replace(record.trophyData);
+
+    /// <summary>The player has other trophies now. Nothing is shown as won that he no longer has.</summary>
     internal void Replace(TrophyData? trophies)
     {
         if (trophies == null)

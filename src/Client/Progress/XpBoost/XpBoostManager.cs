@@ -24,6 +24,8 @@ public sealed class XpBoostManager : PlayerPart
             Data.Count(result.wasXPBoostLiveAtStart, hasWon);
     }
 
+    public override void OnMissedGame(UserPayload record) => SetXpBoostData(record.xpBoostData ?? Data);
+
     public override void Count(double elapsed)
     {
         if (!(RunsOut(ref Data.eventEndTime, elapsed) | RunsOut(ref Data.nextEventStartTime, elapsed)))
