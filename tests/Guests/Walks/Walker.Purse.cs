@@ -2,6 +2,7 @@ using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Modes.Tournaments;
 using Ruzizezare.Server.Rooms;
@@ -78,7 +79,8 @@ internal sealed partial class Walker
 
     private void HearDeed(WireMessage message)
     {
-        if (Deeds.DescribePayment(message) != null)
+        // A tester has the purse that he wishes for.
+        if (Deeds.DescribePayment(message) != null || message is CustomUpdateMessage)
             paidAt = world.Clock.Now;
     }
 }
