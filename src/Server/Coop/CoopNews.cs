@@ -18,9 +18,14 @@ internal sealed class CoopNews(CoopEvent coop, AccountStore accounts, RewardPaye
     /// <summary>What is paid now is in the purse of the record that follows.</summary>
     public void OnSignIn(long account, UserGet request, Books books) => PayWhatIsLeft(account, books);
 
-    public void AddTo(UserPayload record, Account account, Books books) => record.CoOpEventPendingRewards = TakeNews(account.Id, books);
+    /// <summary>The record may get lost with the line, or lead to a newer version only. So the next one tells it again, until the player is in the lobby.</summary>
+    public void AddTo(UserPayload record, Account account, Books books) => record.CoOpEventPendingRewards = coop.Open(account.Id, books).News;
 
-    public void AddTo(LobbyInfoGet info, long account, Books books) => info.coOpEventData = coop.Describe(account, books);
+    public void AddTo(LobbyInfoGet info, long account, Books books)
+    {
+        TakeNews(account, books);
+        info.coOpEventData = coop.Describe(account, books);
+    }
 
     public void Apply(CustomDataUpdate wish, CustomDataUpdate news, long account, Books books)
     {

@@ -153,7 +153,9 @@ public class CoopEventTests
         Assert.Equal(500, RewardLists.GetTotalGold((await first.ExpectAsync<CoOpEventClaimObjectRewardResponseMessage>()).Payload!.StageRewardClaims!));
         Assert.Equal((gold + 500, 0), await first.SignInAsync() is var told ? (told.coins, told.CoOpEventPendingRewards!.Count) : default);
         clock.Days += 2;
-        Assert.Equal((gold + 500, 1), await second.SignInAsync() is var late ? (late.coins, late.CoOpEventPendingRewards!.Count) : default);
+        for (var lost = 0; lost < 2; lost++)
+            Assert.Equal((gold + 500, 1), await second.SignInAsync() is var late ? (late.coins, late.CoOpEventPendingRewards!.Count) : default);
+        await second.SendAsync(UserPayloadURI.LobbyInfoGetReq, RouterHeader.User);
         Assert.Empty((await second.SignInAsync()).CoOpEventPendingRewards!);
         Assert.Empty((await AskAsync(second)).ObjectiveInfo!);
     }

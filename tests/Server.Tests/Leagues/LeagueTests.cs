@@ -109,6 +109,8 @@ public class LeagueTests
         var record = await asleep.SignInAsync();
         var told = record.leaguePacket!;
         Assert.Equal((true, 2, before + told.leagueData!.lastLeagueRewards!["gold"]), (told.leagueChanged, told.leagueData.lastRank, record.coins));
+        Assert.True((await asleep.SignInAsync()).leaguePacket!.leagueChanged); // the first record may have got lost with the line
+        await asleep.SendAsync(UserPayloadURI.LobbyInfoGetReq, RouterHeader.User);
         Assert.Equal((false, record.coins), (await asleep.SignInAsync() is var again && again.leaguePacket!.leagueChanged, again.coins));
         Assert.Equal((0, 0), server.Accounts.Change(static books => books.GetBalance()));
     }

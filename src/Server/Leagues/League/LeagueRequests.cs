@@ -1,5 +1,6 @@
 using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Leagues;
+using Ruzizezare.Protocol.Lobby;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Accounts;
@@ -10,7 +11,7 @@ namespace Ruzizezare.Server.Leagues;
 
 /// <summary>Tells players how they stand in the league. The result of a period is told and paid once: with the record at sign-in, or when the client
 /// asks for it.</summary>
-internal sealed class LeagueRequests(AccountStore accounts, Leagues leagues, RivalCards cards, ServerSettings settings) : IFeature, ISignInPart, IUserRecordPart
+internal sealed class LeagueRequests(AccountStore accounts, Leagues leagues, RivalCards cards, ServerSettings settings) : IFeature, ISignInPart, IUserRecordPart, ILobbyInfoPart
 {
     /// <summary>A client whose result is due asks for it when this is over.</summary>
     private const float AtOnce = .1f;
@@ -42,8 +43,15 @@ internal sealed class LeagueRequests(AccountStore accounts, Leagues leagues, Riv
         record.leaguePacket = Describe(member, books, account.Id);
         record.leaguePacket.leagueChanged = member.WasPaidAtSignIn;
         record.allTimeBestLeagueData = member.Tiers;
+    }
+
+    /// <summary>The record has arrived. If it got lost with the line, the next one tells the result again.</summary>
+    public void AddTo(LobbyInfoGet info, long account, Books books)
+    {
+        if (leagues.Open(account, books) is not { WasPaidAtSignIn: true } member)
+            return;
         member.WasPaidAtSignIn = false;
-        books.Write(account.Id, member);
+        books.Write(account, member);
     }
 
     private LeaguePacket GetResult(long account, Books books)

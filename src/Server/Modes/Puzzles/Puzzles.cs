@@ -19,7 +19,7 @@ namespace Ruzizezare.Server.Modes.Puzzles;
 /// claimed in time is paid all the same, as soon as the player can be told.
 /// </summary>
 internal sealed class Puzzles(AccountStore accounts, GameTables tables, FeatureLevels levels, Almanac almanac, RewardPayer payer)
-    : IFeature, ISignInPart, IUserRecordPart, IGameStartPart, IGameEndPart, ITesterPart
+    : IFeature, ISignInPart, IUserRecordPart, ILobbyInfoPart, IGameStartPart, IGameEndPart, ITesterPart
 {
     private static readonly Cycle cycle = new(Runs: TimeSpan.FromDays(5), Rests: TimeSpan.FromDays(2));
 
@@ -55,6 +55,9 @@ internal sealed class Puzzles(AccountStore accounts, GameTables tables, FeatureL
     public void OnSignIn(long account, UserGet request, Books books) => PayWhatIsLeft(account, books);
 
     public void AddTo(UserPayload record, Account account, Books books) => record.puzzlesData = DescribeWithLate(account.Id, books);
+
+    /// <summary>The record of the sign-in has arrived, and with it what was paid too late to be claimed.</summary>
+    public void AddTo(LobbyInfoGet info, long account, Books books) => ForgetLate(account, books);
 
     public void AddTo(GameExtras extras, PlayedGame game, Books books)
     {
@@ -141,18 +144,25 @@ internal sealed class Puzzles(AccountStore accounts, GameTables tables, FeatureL
     {
         PayWhatIsLeft(connection.Account, books);
         var message = new PuzzlesDataMessage { RouterHeader = RouterHeader.User, PayloadURI = UserPayloadURI.PuzzlesData, Payload = DescribeWithLate(connection.Account, books) };
+        ForgetLate(connection.Account, books);
         return message.Payload.puzzlesPendingRewards!.Count == 0 ? message : News.Keep([message], connection, books)[0];
     }
 
-    /// <summary>Of what was paid after its time the player is told once.</summary>
     private PuzzlesData DescribeWithLate(long account, Books books)
     {
         var record = Read(account, books);
         var data = Describe(record, GetPeriod(account, books));
-        data.puzzlesPendingRewards = [.. record.Late];
-        record.Late.Clear();
-        books.Write(account, record);
+        data.puzzlesPendingRewards = record.Late;
         return data;
+    }
+
+    private void ForgetLate(long account, Books books)
+    {
+        var record = Read(account, books);
+        if (record.Late.Count == 0)
+            return;
+        record.Late = [];
+        books.Write(account, record);
     }
 
     private PuzzlesData Describe(PuzzlesRecord record, Period period) => new()

@@ -52,9 +52,11 @@ public class PuzzlesTests
         var before = (await player.SignInAsync()).coins;
 
         calendar.Days = 6;
+        await player.SignInAsync(); // the answer gets lost with the line
         var user = await player.SignInAsync();
         Assert.Equal((before + Prize, Prize), (user.coins, user.puzzlesData!.puzzlesPendingRewards![0].gold));
         Assert.Equal((0, true), (user.puzzlesData.featureEventTimeData!.timeLeftToNextEndInSeconds, user.puzzlesData.featureEventTimeData.timeLeftToNextStartInSeconds > 0));
+        await player.SendAsync(UserPayloadURI.LobbyInfoGetReq, RouterHeader.User);
         user = await player.SignInAsync();
         Assert.Equal((before + Prize, 0), (user.coins, user.puzzlesData!.puzzlesPendingRewards!.Count));
 
