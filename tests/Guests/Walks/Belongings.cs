@@ -3,6 +3,7 @@ using Ruzizezare.Client.Cards;
 using Ruzizezare.Client.Coop;
 using Ruzizezare.Client.Island;
 using Ruzizezare.Client.Leagues;
+using Ruzizezare.Client.Modes.Puzzles;
 using Ruzizezare.Client.Passes;
 using Ruzizezare.Client.Progress;
 using Ruzizezare.Client.Session;
@@ -10,6 +11,8 @@ using Ruzizezare.Protocol.Cards;
 using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Coop;
 using Ruzizezare.Protocol.Island;
+using Ruzizezare.Protocol.Leagues;
+using Ruzizezare.Protocol.Modes;
 using Ruzizezare.Protocol.Passes;
 using Ruzizezare.Protocol.Progress;
 using Ruzizezare.Protocol.User;
@@ -18,6 +21,7 @@ using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Cards;
 using Ruzizezare.Server.Coop;
 using Ruzizezare.Server.Leagues;
+using Ruzizezare.Server.Modes.Puzzles;
 using Ruzizezare.Server.Passes;
 using Ruzizezare.Server.Progress;
 using Ruzizezare.Server.Users;
@@ -52,12 +56,13 @@ public static class Belongings
         ("season points", static user => Season(user.Part<SeasonPassManager>().Data), static (server, books, account) => Season(server.Get<SeasonPass>().Describe(books, account))),
         ("wins for more experience", static user => $"{user.Part<XpBoostManager>().Data.eventWinStreak}", static (server, books, account) => $"{Tell<XpBoost>(server, books, account).xpBoostData!.eventWinStreak}"),
         ("wins on a roll", static user => $"{user.Part<OnARollManager>().Data.winCount}", static (server, books, account) => $"{Tell<OnARoll>(server, books, account).onARollData!.winCount}"),
-        ("paws", static user => $"{user.Part<ZeduRovodiManager>().Data.RaceScore}", static (server, books, account) => $"{server.Get<RivalRaces>().Open(account, books).Score}"),
-        ("tokens in the race", static user => $"{user.Part<LiveOpsRaceManager>().Data.raceScore}", static (server, books, account) => $"{Tell<TokenRaces>(server, books, account).liveOpsRaceData!.raceScore}"),
+        ("paws", static user => user.Part<ZeduRovodiManager>().Data is var race ? $"{race.RaceScore}{(race.IsCompleted ? ", won" : "")}" : "", static (server, books, account) => server.Get<RivalRaces>().Open(account, books) is var race ? $"{race.Score}{(race.HasWon ? ", won" : "")}" : ""),
+        ("tokens in the race", static user => Race(user.Part<LiveOpsRaceManager>().Data), static (server, books, account) => Race(Tell<TokenRaces>(server, books, account).liveOpsRaceData!)),
         // A tester may have lost it with his level.
         ("league", static user => UserManager.I.HasReached(FeatureType.LEAGUE) && user.Part<LeagueManager>().leagueData is { } league ? $"{league.currentTier}" : null, static (server, books, account) => $"{server.Get<Leagues>().Open(account, books)?.Data.currentTier}"),
         ("towers", static user => user.Part<CoOpEventManager>().Data is { EventId: not null } coop ? Towers(coop) : null, static (server, books, account) => Towers(server.Get<CoopEvent>().Describe(account, books))),
         ("island", static user => user.Part<ZedarovOdadirManager>() is { UseMockData: false, Data: { } island } ? Island(island) : null, static (server, books, account) => Island(server.Get<Server.Island.Island>().Describe(books, account))),
+        ("pieces of pictures", static user => Pictures(user.Part<PuzzlesManager>().Data?.stages), static (_, books, account) => Pictures(books.Read<PuzzlesRecord>(account).Stages)),
         ("days with a gift", static user => Days(user.Part<Client.Progress.DailyLogin>().Data), static (server, books, account) => Days(Tell<Server.Progress.DailyLogin>(server, books, account).dailyLoginData!)),
     ];
 
@@ -90,7 +95,7 @@ public static class Belongings
     private static string Cards(CardCollectionAlbumData album) =>
         $"{List(album.GetOwnedCards().ToDictionary(static card => $"{card.SetNumber}-{card.CardNumber}", album.GetCount))}; {album.WildCards} wild ones, {album.Stars} stars";
 
-    private static string Rolls(IPassData? pass) => pass is null ? "" : $"{pass.Rolls}, {pass.Points} points";
+    private static string Rolls(IPassData? pass) => pass is null ? "" : $"{pass.Rolls}, {pass.Points} points, taken {pass.FreeClaims?.Count} and {pass.RoyalClaims?.Count}{(pass.HasRoyalPass ? ", royal" : "")}";
 
     private static string? Rating(RatingData? rating) => rating is null ? null : $"{rating.Experience}";
 
@@ -102,9 +107,14 @@ public static class Belongings
 
     private static string? Season(SeasonPassData? season) => season is null ? null : $"{season.seasonPoints} in season {season.seasonNumber}, taken {season.freePassClaims?.Count} and {season.bonusPassClaims?.Count}";
 
-    private static string Towers(CoOpEventData coop) => $"{coop.Ammo} keys, {List((coop.ObjectiveInfo ?? []).Values.Select(static tower => $"{tower.ObjectiveId}: {tower.ProgressPoints}"))}";
+    private static string Race(LiveOpsRaceData race) => $"{race.raceScore} in race {race.raceLevel}{(race.isClaimed ? "" : ", prize to come")}";
 
-    private static string Island(ZedarovOdadirData island) => $"level {island.CurrLevelData?.LevelNum}, {island.CurrKittyBagData?.StoredRewards?.Count} in the bag";
+    private static string Towers(CoOpEventData coop) => $"{coop.Ammo} keys, {List((coop.ObjectiveInfo ?? []).Values.Select(static tower => $"{tower.ObjectiveId}: {tower.ProgressPoints}, taken {tower.RewardClaimedStages?.Count}"))}{(coop.IsRewardClaimed ? ", all done" : "")}";
+
+    private static string Island(ZedarovOdadirData island) => $"level {island.CurrLevelData?.LevelNum}, {island.CurrLevelData?.LevelChests?.Count(static chest => chest.IsClaimed)} chests open, {island.CurrKittyBagData?.StoredRewards?.Count} in the bag";
+
+    private static string? Pictures(Dictionary<int, PuzzlesStageData>? pictures) => pictures is null ? null
+        : List(pictures.Select(static picture => (picture.Key, picture.Value.isClaimed, Lifted: picture.Value.tiles?.Values.Count(static piece => piece.isCompleted) ?? 0)).Where(static picture => picture.Lifted > 0).Select(static picture => $"{picture}"));
 
     private static string Days(DailyLoginData days) => $"{days.loginStreak}, {days.days} of all";
 }
