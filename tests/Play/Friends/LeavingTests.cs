@@ -40,6 +40,29 @@ public class LeavingTests
         Assert.Empty(ann.Problems.Concat(ben.Problems));
     }
 
+    /// <summary>She calls it off before the server has answered that there is a room.</summary>
+    [Fact]
+    public async Task WhoeverThinksBetterOfAChallengeAtOnceHasChallengedNobody()
+    {
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 8, HasBots = false });
+        var cable = new Cable(server);
+        using var ann = new TablePlayer(cable, seed: 1);
+        using var ben = await Player.EnterAsync(server, "ben");
+        GoHome(ann);
+        var challenges = 0;
+        cable.Route.DeafUntil = cable.World.Clock.Now + TimeSpan.FromSeconds(4);
+        ann.Do(() =>
+        {
+            GameManager.I.Sending += message => challenges += message is GameInviteMessage ? 1 : 0;
+            Client.Table.PrivateGame.StartPrivateGame(challengedGameCode: ben.User.gameCode!);
+        });
+        ann.WaitFor(static () => GameManager.I.gameState == GameState.Joining, "to ask for a room");
+        ann.Click<Button>(static button => button is { Name: "CancelSearch", InvitesClick: true }, "Cancel");
+        ann.WaitToRead("Invite a friend");
+        Assert.Equal(0, challenges);
+        Assert.Empty(ann.Problems);
+    }
+
     /// <summary>He would leave his search for a friend, and finds an opponent instead. When that game is over the friend's room is long forgotten.</summary>
     [Fact]
     public async Task WhoeverIsFoundFirstIsPlayed()

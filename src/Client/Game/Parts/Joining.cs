@@ -83,7 +83,7 @@ internal sealed class Joining(GameSession game)
         EventManager.I.TriggerEvent(EventType.CloseEmojiModal);
         game.Manager.lastGameConfiguration = config;
         // A user who follows a friend's invitation invites nobody.
-        if (config.IsPrivateChallengeToFriend() && string.IsNullOrEmpty(config.challengerGameCode) && config.challengedGameCode != UserManager.I.userData?.gameCode)
+        if (!isCalledOff && config.IsPrivateChallengeToFriend() && string.IsNullOrEmpty(config.challengerGameCode) && config.challengedGameCode != UserManager.I.userData?.gameCode)
             Challenges.Invite(game);
     }
 
