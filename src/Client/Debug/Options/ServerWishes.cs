@@ -54,8 +54,11 @@ internal sealed class ServerWishes : Column
     /// <summary>A new player's first day has only just begun.</summary>
     private static void ExpireAndUpdateDLD()
     {
-        if (UserManager.I.userData is { newlyCreated: false })
-            PayloadSender.Send(UserPayloadURI.ExpireDailyLogin, new EmptyRequest());
+        if (UserManager.I.userData is not { newlyCreated: false })
+            return;
+        PayloadSender.Send(UserPayloadURI.ExpireDailyLogin, new EmptyRequest());
+        // The answer tells of the new day, unless it is lost with the line.
+        UserManager.I.AskForNews(UserPayloadURI.GetDailyLoginData, static () => PayloadSender.Send(UserPayloadURI.GetDailyLoginData));
     }
 
     private static void SendBurst()
