@@ -124,8 +124,22 @@ public sealed class GameManager : Singleton<GameManager>
         Open(config).Begin();
     }
 
-    /// <summary>Enters a game that was left unfinished. The answer that told of it is queued next.</summary>
-    public void Reconnect(GameConfiguration config, bool showMatching, GameState gameState) => Open(config).Resume(showMatching, gameState);
+    /// <summary>Enters a game that was left unfinished.</summary>
+    public void Reconnect(RoomCheckAck answer)
+    {
+        var game = Open(new GameConfiguration
+        {
+            gameMode = answer.gameMode,
+            gameType = answer.gameType,
+            roomType = answer.roomType,
+            matchType = answer.matchType,
+            suiteType = answer.suiteType,
+            roomCost = answer.roomCost,
+            isRemoteGame = true,
+        });
+        game.Resume(showsSearch: answer.gameState == GameState.Matching && answer.gameMode != GameMode.Private, answer.gameState);
+        game.Line.Enqueue(answer);
+    }
 
     /// <summary>Gets ready for another game without going back to the lobby.</summary>
     public void Reload()

@@ -118,6 +118,9 @@ internal sealed class GameSession : Node
         (ShowsSearch, State) = (showsSearch, state);
         Line.Resume();
         Table.Load(this);
+        // He may stand at the table already, on his way into another game.
+        if (Table.Board != null)
+            Line.Read(true);
     }
 
     public void EnterTable()

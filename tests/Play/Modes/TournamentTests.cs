@@ -485,6 +485,40 @@ public class TournamentTests
         others.ForEach(static other => other.Dispose());
     }
 
+    /// <summary>He has started the program anew, and has not waited until it knew of his game.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task WhoeverStillSitsAtAnotherTablePlaysOnThereToTheEnd(bool isTournament)
+    {
+        await using var server = await StartAsync();
+        var folder = Directory.CreateTempSubdirectory();
+        using (var player = new TablePlayer(server, seed: 1, dataFolder: folder.FullName))
+        {
+            Begin(player, isTournament);
+            player.WaitFor(static () => GameManager.I.gameState == GameState.Active, "for the game");
+        }
+        using (var player = new TablePlayer(server, seed: 2, dataFolder: folder.FullName))
+        {
+            Begin(player, !isTournament);
+            player.WaitFor(static () => GameManager.I.gameState == GameState.Active, "to be back");
+            Assert.Equal(isTournament, player.Ask(static () => GameManager.I.series is Tournament));
+            player.WaitFor(static () => GameManager.I.gameState != GameState.Active, "for his time to run out");
+            player.Live(5);
+            Assert.Empty(player.Ask(() => Belongings.Compare(UserManager.I.userData!, server)));
+            Assert.Empty(player.Problems);
+        }
+        folder.Delete(recursive: true);
+
+        static void Begin(TablePlayer player, bool isTournament)
+        {
+            if (isTournament)
+                player.Do(static () => GameManager.I.Init(MakeGame()));
+            else
+                player.SitDown();
+        }
+    }
+
     /// <summary>Only the bracket is left of it when his line is back.</summary>
     [Fact]
     public async Task AMatchCountsAlsoForWhoeverWasAwayFromIt()

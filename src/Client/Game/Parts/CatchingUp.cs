@@ -117,8 +117,14 @@ internal sealed class CatchingUp(GameSession game)
         }
         if (refused != null)
             ModalManager.I.OpenFloatMessage(refused);
-        game.State = answer.gameState;
         WaitlistManager.I.Resume();
+        // He wanted into a tournament, and still sits at another table, or the other way round.
+        if (answer.matchType == MatchType.Tournament != (game.Series != null))
+        {
+            game.Manager.Reconnect(answer);
+            return;
+        }
+        game.State = answer.gameState;
         if (!game.Configuration.IsMetBy(answer.gameMode, answer.gameType, answer.matchType))
         {
             Debug.Log($"RoomCheckAck invalid {game.Configuration}");

@@ -127,19 +127,7 @@ public sealed class HomeSceneMain : Scene
             CallOff(answer.roomId);
             return;
         }
-        var config = new GameConfiguration
-        {
-            gameMode = answer.gameMode,
-            gameType = answer.gameType,
-            roomType = answer.roomType,
-            matchType = answer.matchType,
-            suiteType = answer.suiteType,
-            roomCost = answer.roomCost,
-            isRemoteGame = true,
-        };
-        var showMatching = answer.gameState == GameState.Matching && answer.gameMode != GameMode.Private;
-        GameManager.I.Reconnect(config, showMatching, answer.gameState);
-        GameManager.I.Enqueue(answer);
+        GameManager.I.Reconnect(answer);
     }
 
     /// <summary>Ends the search for an opponent, and looks what has become of it: a game may have begun by then.</summary>
