@@ -4,9 +4,11 @@ using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Play.Table;
+using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server;
+using Ruzizezare.Server.Rewards;
 using Ruzizezare.Server.Tables;
 using Ruzizezare.Server.Users;
 using Ruzizezare.Worlds;
@@ -47,6 +49,28 @@ public class ChangeTests
             player.LiveUntil(static () => UserManager.I.userData == null);
             player.SignInAgain();
             Assert.NotEqual(gameCode, player.User.gameCode);
+        }, TaskCreationOptions.LongRunning);
+    }
+
+    /// <summary>The server lays them there, and its answer is lost.</summary>
+    [Fact]
+    public async Task WhoeverTakesOtherDiceOnADyingLineThrowsThemOnceItIsBack()
+    {
+        await using var server = await World.StartAsync(new ServerSettings());
+        var cable = new Cable(server);
+        await Task.Factory.StartNew(() =>
+        {
+            using var player = new OnlinePlayer(cable, seed: 1);
+            player.SignIn();
+            new ServerView(server).Change(player.Device, (books, account) =>
+                server.Get<RewardPayer>().Pay(books, account, [new() { type = GameRewardType.Dice, diceInfo = new() { diceId = "8", quantity = 1 } }]));
+            player.SignInAgain();
+            cable.Route.DeafUntil = cable.World.Clock.Now + TimeSpan.FromSeconds(1);
+            CollectionRequests.EquipDice("8");
+            player.LiveFor(.5);
+            player.LoseLine(cable);
+            player.CatchUp();
+            Assert.Equal("8", player.User.GetDiceID());
         }, TaskCreationOptions.LongRunning);
     }
 

@@ -14,6 +14,7 @@ public static class CollectionRequests
     {
         IsGood = static answer => answer.error == 0,
         Failed = failed,
+        IsRepeated = true,
     }.Send(asker);
 
     public static void EquipBoard(string id) => PayloadSender.Change(UserPayloadURI.ActivateBoard, new ActivateBoardReqMsg { Payload = new() { boardId = id } });
