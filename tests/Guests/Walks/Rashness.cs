@@ -49,7 +49,8 @@ internal sealed class Rashness
         };
         stage.Input.PointerPressed += hit =>
         {
-            if (!byKeys && !HasMoved && FindClickable(hit) == underHand.Thing)
+            // A game that goes on when he is back may begin just as he clicks on nothing.
+            if (!byKeys && !HasMoved && FindClickable(hit) is { } thing && thing == underHand.Thing)
                 Press("clicks", underHand);
         };
     }
