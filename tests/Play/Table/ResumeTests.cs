@@ -139,6 +139,25 @@ public class ResumeTests
         table.AssertKnowsAll(mover);
     }
 
+    /// <summary>He gives up in the middle of his turn, or is done and has not yet heard that it is over.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task AHitCountsOnceForWhoeverThenGivesUp(bool isDone)
+    {
+        await using var table = await TwoAtTheTable.SitDown(seed: 1);
+        var mover = table.PlayUntil(static player => player.Look(static game => game.activeIndex == game.selfIndex && game.previousMovesData.Exists(static move => move.hitTokenIndex >= 0)));
+        table.StallLineOf(mover, TimeSpan.FromSeconds(8), isMute: false);
+        while (isDone && !mover.TryClick<Button>(static button => button is { Text: "DONE", Interactable: true, InvitesClick: true }))
+            mover.PlayOn();
+        mover.Live(1);
+        mover.Do(static () => GameManager.I.GameQuit(null));
+        mover.ClickButton("QUIT");
+        mover.WaitFor(static () => GameManager.I.gameState == GameState.Over, "for the end");
+        mover.Live(5);
+        table.AssertKnowsAll(mover);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

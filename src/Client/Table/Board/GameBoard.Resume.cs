@@ -7,6 +7,7 @@ public sealed partial class GameBoard
 {
     public void ReStartTurn(int index)
     {
+        isTurnRewarded = false;
         var game = Game!;
         var player = game.GetPlayer(index)!;
         GetPlayerHandler(1 - index).EndTurn();

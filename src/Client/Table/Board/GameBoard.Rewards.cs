@@ -6,7 +6,7 @@ namespace Ruzizezare.Client.Table;
 // What the user earns while he plays. Games on this device earn nothing, so nothing flies there.
 public sealed partial class GameBoard
 {
-    private bool isTurnRewarded;
+    private bool isTurnRewarded;   // until the next turn begins: whoever gives up may still hear that his last one is over
 
     public void TriggerAllTokensHomeXpGiven() => GetPlayerHandler(Game!.GetSelfIndex()).ShowXpAnim(XpInPlay.ForAllHome, WorldPosition);
 

@@ -62,7 +62,6 @@ public sealed partial class GameBoard
             GetPlayerHandler(index).ForgetRoll();
         else if (index == Game!.selfIndex)
             RewardTurn();
-        isTurnRewarded = false;
     }
 
     /// <summary>A person at this board has seen his dice roll already.</summary>
@@ -121,6 +120,7 @@ public sealed partial class GameBoard
     private void StartTurn(int index, bool firstRoll)
     {
         var game = Game!;
+        isTurnRewarded = false;
         game.IsUndoClickedInTurn = false;
         ShowAllTokens(true);
         var player = game.GetPlayer(index)!;
