@@ -28,7 +28,7 @@ internal sealed class GameMessages(Matchmaker matchmaker, Clients clients, Accou
             handlers.On<RoomCheck>(header, GamePayloadURI.RoomCheck, (connection, check, message) =>
             {
                 if (!matchmaker.TryResumeWatching(connection, check.roomId ?? ""))
-                    matchmaker.StopWatching(connection, () => Play(connection, message, static (room, seat) => room.Resume(seat)));
+                    matchmaker.StopWatching(connection, () => Play(connection, message, (room, seat) => room.Resume(seat, check)));
             });
             On<DiceRoll>(GamePayloadURI.DiceRoll, static (room, seat, roll) => room.KeepRoll(seat, roll.testDiceNums));
             On<FetchDice>(GamePayloadURI.FetchDice, static (room, seat, _) => room.FetchDice(seat));

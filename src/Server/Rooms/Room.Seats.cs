@@ -192,8 +192,8 @@ internal sealed partial class Room
         (seat.Connection, seat.WantsRematch) = (connection, false);
         // To hear it the client brings up the result again, and the advert before that was seen.
         seat.Result?.ShowInterstitialAd = false;
-        // That he has heard the result may be lost with the line, too. His program shows it, or asks for it now.
-        if (connection.Run is { } run && run == former?.Run)
+        // That he has heard the result may be lost with the line, too. His program shows it, or asks for it now. Where the answer hides it, he is told in words.
+        if (connection.Run is { } run && run == former?.Run && !Kind.HidesResult(this))
             AwaitHearingOfEnd(seat);
         if (former is null || connection.Run == former.Run || connection.Device != former.Device)
             RepeatRematch(seat);

@@ -9,14 +9,20 @@ internal sealed partial class Room
     private const int MaxMeterIntroductions = 3;
 
     /// <summary>Shows a player who comes back how the game stands. Dice that the player has seen already are kept.</summary>
-    public void Resume(Seat seat)
+    public void Resume(Seat seat, RoomCheck question)
     {
         if (IsTurnOf(seat, PlayerState.DiceRoll) && seat.HasSeenDice)
             CommitRoll();
         ShowState(seat);
-        // He may see that he is out, and would not know why.
         if (state == GameState.Over && Kind.HidesResult(this) && seat.Connection is { } connection)
-            accounts.Change(books => MissedEnd.Tell(connection, books, accounts));
+        {
+            // Once it has the result, a client asks for the series alone. Only that it has come may have been lost with the line.
+            if (string.IsNullOrEmpty(question.roomId) && !string.IsNullOrEmpty(question.tournamentId))
+                HearEnd(seat);
+            else
+                // He may see that he is out, and would not know why.
+                accounts.Change(books => MissedEnd.Tell(connection, books, accounts));
+        }
         TellMissed(seat);
         if (seats[1 - seat.Index] is { IsAway: true } other)
             TellOfLine(other, isAway: true);

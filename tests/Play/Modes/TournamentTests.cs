@@ -485,6 +485,53 @@ public class TournamentTests
         others.ForEach(static other => other.Dispose());
     }
 
+    /// <summary>As after a long sleep. The program is heard again before it asks how the game stands.</summary>
+    [Fact]
+    public async Task WhoeverSignsInAnewBeforeHeHasHeardOfHisDefeatReadsOnceWhyHeIsOut()
+    {
+        const string Words = "While you were away, your opponent bore off every checker. You lost 1000 gold.";
+        await using var server = await StartAsync(dice: [1, 6]);
+        var (cable, view) = (new Cable(server), new ServerView(server));
+        using var player = new TablePlayer(cable, seed: 1);
+        player.Do(static () => GameManager.I.Init(MakeGame(wins: false, winsFinal: false)));
+        player.WaitFor(static () => GameManager.I.gameState == GameState.Active, "for the first game");
+        cable.Route.DeafUntil = cable.World.Clock.Now + TimeSpan.FromSeconds(30);
+        player.WaitFor(() => view.GetTurn(player.Device) == null, "for its end");
+        cable.Route.DeafUntil = default;
+        player.Do(static () =>
+        {
+            GamePrefs.SetBool(Prefs.SkippedGamePlayFTUE, true);
+            ApplicationManager.I.RestartApplication();
+        });
+        player.WaitFor(() => player.TryFind<TournamentMatchingScreen>(static _ => true), "to see the bracket");
+        player.Do(static () => GameManager.I.MoveToLobby());
+        player.WaitFor(static () => ModalManager.I.IsModalOpenByName(ModalNames.TournamentModal), "to see the next tournaments");
+        player.Press(Key.Escape);
+        player.WaitToRead(Words);
+        player.ClickButton("OKAY");
+        player.Live(10);
+        Assert.False(player.Reads(Words));
+    }
+
+    /// <summary>The server is heard, and does not hear that he has seen the result.</summary>
+    [Fact]
+    public async Task WhoeverHasSeenHisDefeatOnASilentLineDoesNotReadItAgain()
+    {
+        await using var server = await StartAsync(dice: [1, 6]);
+        var cable = new Cable(server);
+        using var player = new TablePlayer(cable, seed: 1);
+        player.Do(static () => GameManager.I.Init(MakeGame(wins: false, winsFinal: false)));
+        player.WaitFor(static () => GameManager.I.gameState == GameState.Active, "for the first game");
+        cable.Route.MuteUntil = cable.World.Clock.Now + TimeSpan.FromSeconds(30);
+        player.WaitFor(() => player.TryFind<GameEndScreen>(static _ => true), "to see that he has lost");
+        player.Live(60);
+        player.Do(static () => GameManager.I.MoveToLobby());
+        player.WaitFor(static () => ModalManager.I.IsModalOpenByName(ModalNames.TournamentModal), "to see the next tournaments");
+        player.Press(Key.Escape);
+        player.Live(10);
+        Assert.False(player.Reads("While you were away, your opponent bore off every checker. You lost 1000 gold."));
+    }
+
     /// <summary>He has started the program anew, and has not waited until it knew of his game.</summary>
     [Theory]
     [InlineData(false)]
