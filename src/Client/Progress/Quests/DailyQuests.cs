@@ -33,8 +33,8 @@ public sealed class DailyQuests : PlayerPart
             ProgressQuest(deed, value);
         movedInLastGame = [.. moved];
         moved.Clear();
-        // What he had done in a turn that was never over only the server has counted.
-        if ((!hasWon || result.IsGivenUp) && GameManager.I.gameData is { previousMovesData.Count: > 0 } game && game.activeIndex == game.selfIndex)
+        // What he had done in a turn that was never over only the server has counted, and it has made the moves that he had no choice about.
+        if ((!hasWon || result.IsGivenUp) && GameManager.I.gameData is { } game && game.activeIndex == game.selfIndex)
             Ask(UserPayloadURI.DailyQuestsData);
     }
 
