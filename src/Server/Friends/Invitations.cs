@@ -29,16 +29,24 @@ internal sealed class Invitations(Matchmaker matchmaker, AccountStore accounts, 
         if (!canCome)
         {
             if (matchmaker.FindRoomOf(connection.Account) is { } challenge)
-                challenge.Post(() => challenge.OnAbsentInvited(wish.gameCode ?? ""));
+                challenge.Post(() =>
+                {
+                    Count(connection);
+                    challenge.OnAbsentInvited(wish.gameCode ?? "");
+                });
             return;
         }
         if (mayAsk && matchmaker.FindRoomOf(connection.Account) is { } room)
             room.Post(connection, seat =>
             {
                 if (room.Invite(seat) is { } invite && challenges.Bring(friend, invite, room))
-                    accounts.Change(books => deeds.Each(books, part => part.Count(QuestType.ChallengeGameBuddy, 1, connection.Account, books)));
+                    Count(connection);
             }, isNumbered: message.Count != 0);
     }
+
+    /// <summary>The player has done his part, whether or not the other one can come.</summary>
+    private void Count(Connection connection) =>
+        accounts.Change(books => deeds.Each(books, part => part.Count(QuestType.ChallengeGameBuddy, 1, connection.Account, books)));
 
     private void Refuse(Connection connection, RejectPrivateChallenge refusal)
     {

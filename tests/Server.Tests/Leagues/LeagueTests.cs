@@ -1,8 +1,10 @@
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Leagues;
+using Ruzizezare.Protocol.Progress;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Leagues;
+using Ruzizezare.Server.Progress;
 using Ruzizezare.Server.Tables;
 using Ruzizezare.Server.Tests.Friends;
 using Ruzizezare.Server.Users;
@@ -38,17 +40,21 @@ public class LeagueTests
         }
     }
 
+    /// <summary>The player has done his part for the quest all the same.</summary>
     [Fact]
     public async Task WhoeverOnlyStandsInTheGroupDeclinesAChallenge()
     {
         await using var server = await StartAsync(hasBots: true);
         using var player = await EnterAsync(server, "device");
+        server.Accounts.Change(books => books.Change<QuestRecord>(books.FindByGameCode(player.User.gameCode!)!.Id, static record =>
+            record.Quests = [new() { questID = "challenge_1", questType = QuestType.ChallengeGameBuddy, questState = QuestState.Active, maxProgress = 1 }]));
         var other = (await AskAsync(player, UserPayloadURI.LeagueMembers)).members!.First(member => member.gameCode != player.User.gameCode).gameCode;
         var challenge = Quick.PrivateGame();
         challenge.challengedGameCode = other;
         await player.JoinAsync(challenge);
         await player.SendAsync(GamePayloadURI.GameInvite, new GameInviteMessage { Payload = new() { gameCode = other } });
         Assert.True((await player.ExpectAsync<GameQuitMessage>()).Payload!.challengeRejected);
+        Assert.Equal(1, server.Accounts.Change(books => books.Read<QuestRecord>(books.FindByGameCode(player.User.gameCode!)!.Id)).Quests.Single().currentProgress);
     }
 
     [Fact]
