@@ -5,6 +5,7 @@ using Ruzizezare.Client.Platform;
 using Ruzizezare.Client.Progress;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Store;
+using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Play.Table;
@@ -145,7 +146,8 @@ public class GainTests
         player.Live(4);
         Assert.True(player.Purse != before && watch.Reads(player.Purse));
 
-        // New levels can be celebrated beside the result.
+        // New levels can be celebrated beside the result. A click keeps him there: the next game would begin by itself while gems still fly.
+        player.Click<GameEndScreen>(static _ => true, "on the result");
         player.Do(static () => Rise(to: 3));
         player.WaitFor(static () => ModalManager.I.IsModalOpenByName(ModalNames.LevelupModal), "to see the first level");
         player.Do(static () => UserManager.I.CelebrateNow()); // a second click
