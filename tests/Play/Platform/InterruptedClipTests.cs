@@ -8,6 +8,7 @@ using Ruzizezare.Protocol.Platform;
 using Ruzizezare.Protocol.Progress;
 using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Server;
+using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Cards;
 using Ruzizezare.Server.Progress;
 using Ruzizezare.Server.Users;
@@ -106,11 +107,30 @@ public sealed class InterruptedClipTests : IDisposable
             player.Live(1);
             if (!isFirst)
                 continue;
-            view.Change(device, static (books, account) => books.Change<QuestRecord>(account, static record =>
-                record.Quests = [new() { questID = "ads_2", questType = QuestType.WatchAds, questState = QuestState.Active, maxProgress = 2 }]));
+            view.Change(device, AskForTwoClips);
             player.Do(static () => AdRequests.Claim(new() { rewardType = (int)AdRewardType.FreeFirstReroll, betAmount = 100 }));
         }
         Assert.Equal(1, view.Change(device, static (books, account) => books.Read<QuestRecord>(account).Quests.Single(static quest => quest.questID == "ads_2").currentProgress));
+    }
+
+    /// <summary>His machine has slept, and the clip still stands on the screen.</summary>
+    [Fact]
+    public async Task AClipCountsOnceIfItClosesAfterTheNextSignIn()
+    {
+        await using var server = await World.StartAsync(settings);
+        using var player = new TablePlayer(server, seed: 1);
+        Watch(player, ModalNames.RewardBoxModal);
+        new ServerView(server).Change(player.Device, AskForTwoClips);
+        player.Do(static () =>
+        {
+            UserManager.I.Reload();
+            Network.Connect();
+        });
+        player.WaitFor(static () => UserManager.I.userData != null, "to sign in");
+        player.Live(1);
+        player.Press(Key.Escape);
+        player.Live(1);
+        Assert.Equal((0, 1), player.Ask(static () => (AdsManager.I.AdsOpen, DailyQuestManager.I.GetQuestData().Single().currentProgress)));
     }
 
     /// <summary>After ten seconds without an answer he may watch another clip, but only where there is something left for it, also if he opens the page anew.</summary>
@@ -248,6 +268,9 @@ public sealed class InterruptedClipTests : IDisposable
             player.WaitFor(static () => UserManager.I.userData != null, "to sign in");
         }
     }
+
+    private static void AskForTwoClips(Books books, long account) => books.Change<QuestRecord>(account, static record =>
+        record.Quests = [new() { questID = "ads_2", questType = QuestType.WatchAds, questState = QuestState.Active, maxProgress = 2 }]);
 
     private static void LoseLine(TablePlayer player, Cable cable)
     {

@@ -62,6 +62,8 @@ public sealed class Request<TAnswer>(string payloadURI, WireMessage question) : 
     {
         this.asker = asker;
         Keep();
+        if (RequestManager.I.WasClaimedAtSignIn(question.Claim))
+            return;
         if (!WaitsForLine && ModalManager.I.CanShowNetworkError(checkRouter: true))
         {
             Tell(Failed);

@@ -42,6 +42,9 @@ internal sealed class RequestManager : Singleton<RequestManager>
     /// <summary>Numbers of repeated requests that have brought what they asked for. One that was asked twice on the same line is answered twice.</summary>
     private readonly HashSet<int> granted = [];
 
+    /// <summary>Numbers of kept claims that a sign-in has sent.</summary>
+    private readonly HashSet<long> claimedAtSignIn = [];
+
     private int lastNumber;
     private bool areClaimsKnown; // to the server, also on the next visit
 
@@ -83,8 +86,14 @@ internal sealed class RequestManager : Singleton<RequestManager>
         areClaimsKnown = booked != null;
         booked?.ForEach(KeptClaims.Remove);
         foreach (var (question, answerURI) in KeptClaims.Read())
+        {
+            claimedAtSignIn.Add(question.Claim);
             Add(new KeptRequest(question, answerURI), question);
+        }
     }
+
+    /// <summary>The player has signed in again since he has earned it, and has claimed it with that.</summary>
+    public bool WasClaimedAtSignIn(long claim) => claimedAtSignIn.Contains(claim);
 
     /// <summary>
     /// Whether a repeated request waits for such an answer. The server may have booked already what that will bring: any record of the whole that
