@@ -63,7 +63,8 @@ public static class Belongings
         ("towers", static user => user.Part<CoOpEventManager>().Data is { EventId: not null } coop ? Towers(coop) : null, static (server, books, account) => Towers(server.Get<CoopEvent>().Describe(account, books))),
         ("island", static user => user.Part<ZedarovOdadirManager>() is { UseMockData: false, Data: { } island } ? Island(island) : null, static (server, books, account) => Island(server.Get<Server.Island.Island>().Describe(books, account))),
         ("pieces of pictures", static user => Pictures(user.Part<PuzzlesManager>().Data?.stages), static (_, books, account) => Pictures(books.Read<PuzzlesRecord>(account).Stages)),
-        ("days with a gift", static user => Days(user.Part<Client.Progress.DailyLogin>().Data), static (server, books, account) => Days(Tell<Server.Progress.DailyLogin>(server, books, account).dailyLoginData!)),
+        // During the first games nobody hears of the next day.
+        ("days with a gift", static user => OnboardingManager.I.IsFirstGameNudgeShownPostOnboarding() ? Days(user.Part<Client.Progress.DailyLogin>().Data) : null, static (server, books, account) => Days(Tell<Server.Progress.DailyLogin>(server, books, account).dailyLoginData!)),
     ];
 
     /// <summary>What the client and the books see differently. What the client has not asked for yet is no difference.</summary>
