@@ -24,7 +24,7 @@ internal sealed partial class Room
     {
         if (!Kind.IsByInvitation)
             throw new WireException("A player invites a friend to a game that is none.");
-        // On a slow line the game may have begun meanwhile. And in a rematch clients invite the friend who is here already.
+        // On a slow line the game may have begun meanwhile. And in a rematch older clients invite the friend who is here already.
         if (state != GameState.Matching || Seats.Count() > 1)
             return null;
         return new Invite

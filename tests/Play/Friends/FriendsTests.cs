@@ -2,15 +2,19 @@ using System.Globalization;
 using Ruzizezare.Client.Friends;
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Platform;
+using Ruzizezare.Client.Progress;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Play.Table;
 using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Progress;
+using Ruzizezare.Protocol.User;
 using Ruzizezare.Rules;
 using Ruzizezare.Server;
 using Ruzizezare.Server.Friends;
 using Ruzizezare.Server.Platform.Push;
+using Ruzizezare.Server.Progress;
 using Ruzizezare.Worlds;
 using Blocking = Ruzizezare.Client.Friends.Blocking;
 
@@ -596,6 +600,29 @@ public class FriendsTests
         ann.Do(() => FriendsManager.Challenge(FriendsManager.I.gameBuddies[benCode]));
         ben.ClickButton("JOIN");
         ben.WaitFor(static () => GameManager.I.gameState == GameState.Active, "to play with his friend");
+    }
+
+    /// <summary>The server counts it so, and pays no quest for more.</summary>
+    [Fact]
+    public async Task ARematchWithAFriendIsNoSecondChallenge()
+    {
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 8, HasBots = false });
+        using var ann = new TablePlayer(server, seed: 1);
+        using var ben = new TablePlayer(server, seed: 2);
+        var benCode = Befriend(ann, ben);
+        var quest = new QuestData { questID = "challenge_1", questType = QuestType.ChallengeGameBuddy, questState = QuestState.Active, maxProgress = 2 };
+        new ServerView(server).Change(ann.Device, (books, account) => books.Change<QuestRecord>(account, record => record.Quests = [quest]));
+        ann.Do(static () => PayloadSender.Send(UserPayloadURI.DailyQuestsData));
+        ann.WaitFor(() => DailyQuestManager.I.GetQuestData().Any(due => due.questID == quest.questID), "for the quest");
+        ann.Do(() => FriendsManager.Challenge(FriendsManager.I.gameBuddies[benCode]));
+        ben.ClickButton("JOIN");
+        ann.WaitFor(static () => GameManager.I.gameState == GameState.Active, "to play with her friend");
+        // Neither does anything, and one of them loses by his time.
+        ann.WaitFor(static () => GameManager.I.gameState == GameState.Over, "for the end");
+        ann.ClickUntil<Button>(static button => button is { Name: "Rematch", InvitesClick: true }, static () => Stage.Current.Root.FindAll<Button>().Any(static button => button is { Name: "Rematch", Waits: true }), "to ask for a rematch");
+        ben.ClickUntil<Button>(static button => button is { Name: "Rematch", InvitesClick: true }, static () => GameManager.I.gameState == GameState.Active, "to play again");
+        ann.WaitFor(static () => GameManager.I.gameState == GameState.Active, "for the rematch");
+        Assert.Equal(1, ann.Ask(static () => DailyQuestManager.I.GetQuestData().Single().currentProgress));
     }
 
     /// <summary>Whoever waits for a rematch can begin no other game.</summary>

@@ -82,8 +82,8 @@ internal sealed class Joining(GameSession game)
         EventManager.I.TriggerEvent(EventType.CloseChatModal);
         EventManager.I.TriggerEvent(EventType.CloseEmojiModal);
         game.Manager.lastGameConfiguration = config;
-        // A user who follows a friend's invitation invites nobody.
-        if (!isCalledOff && config.IsPrivateChallengeToFriend() && string.IsNullOrEmpty(config.challengerGameCode) && config.challengedGameCode != UserManager.I.userData?.gameCode)
+        // A user who follows a friend's invitation invites nobody. In a rematch the friend is here already.
+        if (!isCalledOff && !game.Seats.AreTaken && config.IsPrivateChallengeToFriend() && string.IsNullOrEmpty(config.challengerGameCode) && config.challengedGameCode != UserManager.I.userData?.gameCode)
             Challenges.Invite(game);
     }
 
