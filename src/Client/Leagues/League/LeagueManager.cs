@@ -96,8 +96,8 @@ public sealed class LeagueManager : PlayerPart
             CheckForLeagueRewards(packet);
             if (LeagueTour.IsOver)
                 ModalManager.I.CloseModalByName(ModalNames.LeagueModal);
-            else
-                RequestLeagueData(); // the new group, for the end of the tour
+            // The new group, for the end of the tour, and when the next result is due: this one may have waited for the line since.
+            RequestLeagueData();
             GameManager.I.leagueChangeMidGame = true;
         }
         allTimeBestLeagueData = packet.AllTimeBestLeagueTierData ?? allTimeBestLeagueData;
