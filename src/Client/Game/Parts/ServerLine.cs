@@ -172,8 +172,10 @@ internal sealed class ServerLine(GameSession game)
     /// <summary>The user chooses a move. Only the end of the game can interrupt that.</summary>
     public void WaitForMove()
     {
-        Read(false);
-        waitsForMove = true;
+        // It may have come while his last checker was on its way.
+        var hasEnded = IsQueued<GameEnd>();
+        Read(hasEnded);
+        waitsForMove = !hasEnded;
     }
 
     /// <summary>There is a board to show what the queue holds.</summary>
