@@ -81,14 +81,15 @@ public sealed partial class PuzzlesManager : PlayerPart
     {
         if (!hasWon || config is not { IsPuzzlesMode: true, puzzlesGameConfig: { } place } || Data is not { } data)
             return;
+        // The game may have outlived its event, even until the next one. The server knows whether the piece counts, and pays for a picture that it is too late to claim.
+        AskForData();
+        if (place.stageID > GetCurrentStage())
+            return;
         (data.lastPlayedStageIndex, data.lastCompletedTileIndex) = (place.stageID, place.tileID);
         var stages = data.stages ??= [];
         var stage = stages[place.stageID] = stages.GetValueOrDefault(place.stageID) ?? new();
         var tiles = stage.tiles ??= [];
         (tiles[place.tileID] = tiles.GetValueOrDefault(place.tileID) ?? new()).isCompleted = true;
-        // Too late to claim anything: the server pays for the picture when it is asked.
-        if (!IsPuzzlesEventActive)
-            AskForData();
     }
 
     /// <summary>The server has paid for a picture that is free. News of all pictures may have told so before, when the line was broken in between.</summary>

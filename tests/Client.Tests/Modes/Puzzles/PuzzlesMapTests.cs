@@ -3,6 +3,7 @@ using Ruzizezare.Client.Modes.Puzzles;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Core;
+using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Modes;
 using Ruzizezare.Protocol.User;
 
@@ -55,6 +56,18 @@ public sealed class PuzzlesMapTests : IDisposable
         PuzzlesManager.Own.SetPuzzlesData(data);
         driver.Run(6);
         Assert.True(ModalManager.I.IsModalOpenByName(ModalNames.PuzzlesStageCompleteModal));
+        Assert.Empty(driver.Problems);
+    }
+
+    /// <summary>He had left a game for the third picture unfinished, and by now the next event is at its first.</summary>
+    [Fact]
+    public void APieceOfAFormerEventIsNotLiftedOffThisOne()
+    {
+        SignIn(new() { stages = new() { [0] = Won(0) } });
+        PuzzlesManager.Own!.OnGameEnd(new(), new() { gameMode = GameMode.Puzzles, puzzlesGameConfig = new() { stageID = 2, tileID = 1 } }, hasWon: true);
+        ModalManager.I.OpenModal(ModalNames.PuzzlesModal);
+        driver.Run(6);
+        Assert.Equal((0, true), (PuzzlesManager.Own.CountWon(2), driver.Stage.Root.Find<PuzzlesModal>()!.Find<PageArea>()!.TakesInput));
         Assert.Empty(driver.Problems);
     }
 
