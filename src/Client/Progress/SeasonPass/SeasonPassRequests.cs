@@ -36,7 +36,7 @@ public static class SeasonPassRequests
     internal static void TakeAnswers(Catalog catalog)
     {
         catalog.PlayerNews<SeasonPassManager, SeasonPassData>(UserPayloadURI.SeasonPassData, static (pass, data) => pass.SetSeasonPassData(data));
-        catalog.AskAfterTest(UserPayloadURI.SeasonPassData, static news => news.seasonPassTier >= 0);
+        catalog.AskAfterTest(UserPayloadURI.SeasonPassData, static news => news.seasonPassTier >= 0 || news.accountAgeInSeconds > 0);
         catalog.PlayerNews<SeasonPassManager, UnlockSeasonPassTier>(UserPayloadURI.UnlockSeasonPassTier, TakeTier);
         catalog.PlayerNews<SeasonPassManager, SeasonPassRewardsClaim>(UserPayloadURI.ClaimSeasonPassTierRewards, TakeRewards);
         catalog.PlayerNews<SeasonPassManager, VipBoostAck>(UserPayloadURI.VipSeasonPassBoostAck, TakeMembersPoints);
