@@ -637,7 +637,7 @@ public class FriendsTests
         foreach (var player in new[] { ben, waiting })
             player.SitDown();
         // Neither does anything, and one of them loses by his time.
-        waiting.Click<Button>(static button => button is { Name: "Rematch", InvitesClick: true }, "to want a rematch");
+        waiting.AskForRematch();
         ann.Do(() => FriendsManager.Challenge(FriendsManager.I.gameBuddies[benCode]));
         ben.ClickButton("JOIN");
         waiting.WaitToRead("I have to go.");

@@ -161,7 +161,7 @@ public class BeginningTests
         player.WaitFor(static () => Stage.Current.Root.FindAll<Button>().Any(static button => button is { Name: "Rematch", IsActive: true }), "for the result");
         player.Live(3);
         Stall(cable, seconds: 5);
-        player.Click<Button>(static button => button is { Name: "Rematch", InvitesClick: true }, "to want a rematch");
+        player.AskForRematch();
         player.Click<Button>(static button => button is { Name: "Close", InvitesClick: true }, "to go home");
         if (playsOn)
             player.SitDown();
@@ -184,14 +184,14 @@ public class BeginningTests
             player.WaitFor(static () => GameManager.I.gameState == GameState.Over, "for the end");
         var (one, other) = (table.Players[0], table.Players[1]);
         one.Live(3);
-        AskForRematch(one);
+        one.AskForRematch();
         table.StallLineOf(one, TimeSpan.FromSeconds(1), isMute: false);
         one.Ask(static () =>
         {
             GameManager.I.Reconnect();
             return true;
         });
-        AskForRematch(other);
+        other.AskForRematch();
         one.WaitFor(static () => GameManager.I is { gameState: GameState.Active, gameConfiguration.matchType: MatchType.Rematch }, "for the rematch");
         Assert.False(one.TryFind<GameEndScreen>(static _ => true));
     }
@@ -209,9 +209,9 @@ public class BeginningTests
             player.WaitFor(static () => GameManager.I.gameState == GameState.Over, "for the end");
         leaver.Live(3);
         var purse = other.Purse;
-        AskForRematch(leaver);
+        leaver.AskForRematch();
         table.StallLineOf(leaver, TimeSpan.FromSeconds(6), isMute: false);
-        AskForRematch(other);
+        other.AskForRematch();
         other.WaitFor(static () => GameManager.I.gameState == GameState.Matching, "for the rematch");
         other.ClickIcon("Gifts");
         other.Click<Engine.Node>(static node => node.Name == "rose", "rose");
@@ -339,8 +339,6 @@ public class BeginningTests
         });
         guest.WaitFor(() => guest.TryFind<Button>(static button => button is { Text: "JOIN", InvitesClick: true }), "to be asked");
     }
-
-    private static void AskForRematch(TablePlayer player) => player.Click<Button>(static button => button is { Name: "Rematch", InvitesClick: true }, "to want a rematch");
 
     private static void Stall(Cable cable, double seconds) => cable.Route.SilentUntil = cable.World.Clock.Now + TimeSpan.FromSeconds(seconds);
 }

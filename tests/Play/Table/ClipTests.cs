@@ -45,12 +45,12 @@ public class ClipTests
         var reward = winner.Ask(static () => ConfigManager.I.GetConfig<AdRewardConfig>().gameEndReward![(int)Stake]["win"].currencyCount);
         var isRematch = what is Meanwhile.RematchBegins or Meanwhile.RematchEnds;
         if (isRematch)
-            AskForRematch(winner);
+            winner.AskForRematch();
         winner.Click<Button>(static button => button is { Name: "Bonus", InvitesClick: true }, "the clip");
         winner.WaitFor(static () => AdsManager.I.AdsOpen > 0, "for the clip to open");
         if (isRematch)
         {
-            AskForRematch(table.OpponentOf(winner));
+            table.OpponentOf(winner).AskForRematch();
             winner.WaitFor(static () => GameManager.I.gameState == GameState.Active, "for the next game");
         }
         if (what is Meanwhile.LineBreaks or Meanwhile.RematchEnds)
@@ -111,6 +111,4 @@ public class ClipTests
         player.ClickUntil<Button>(static button => button is { Name: "Next", Text: "NEXT", InvitesClick: true }, static () => GameManager.I.gameState == GameState.Active, "for the next game");
         Assert.Equal(Stake, player.Look(static game => game.gameConfig.roomCost));
     }
-
-    private static void AskForRematch(TablePlayer player) => player.Click<Button>(static button => button is { Name: "Rematch", InvitesClick: true }, "to want a rematch");
 }

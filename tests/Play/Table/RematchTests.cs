@@ -23,21 +23,21 @@ public class RematchTests
         await using var table = await PlayForTheLastGold();
         var (loser, winner) = FindLoserAndWinner(table);
         loser.TakeTicket(table.Server);
-        AskForRematch(winner);
+        winner.AskForRematch();
         winner.WaitToRead(Excuse);
         if (breaks)
         {
             table.CutLineOf(winner);
             winner.Live(3);
         }
-        AskForRematch(loser);
+        loser.AskForRematch();
         loser.ClickButton("WATCH_CLIP");
         loser.ClickButton("OKAY");
-        AskForRematch(loser);
+        loser.AskForRematch();
         if (breaks)
         {
             winner.WaitToRead("Another game?");
-            AskForRematch(winner);
+            winner.AskForRematch();
         }
         foreach (var player in table.Players)
             player.WaitFor(static () => GameManager.I is { gameState: GameState.Active, gameConfiguration.matchType: MatchType.Rematch }, "for the rematch");
@@ -53,7 +53,7 @@ public class RematchTests
         var (loser, winner) = FindLoserAndWinner(table);
         table.StallLineOf(winner, TimeSpan.FromSeconds(5), isMute: false);
         loser.ClickUntil<Button>(static button => button is { Name: "Close", InvitesClick: true }, static () => GameManager.I.gameState == GameState.InActive, "to go home");
-        AskForRematch(winner);
+        winner.AskForRematch();
         winner.WaitToRead("I have to go.");
         winner.Live(2);
         Assert.False(winner.Reads(Excuse));
@@ -70,7 +70,7 @@ public class RematchTests
         var (stays, leaves) = hasWon ? (winner, loser) : (loser, winner);
         var shown = new List<long>();
         var purse = stays.Purse;
-        AskForRematch(leaves);
+        leaves.AskForRematch();
         stays.WaitToRead("Another game?");
         stays.Watch(() =>
         {
@@ -79,7 +79,7 @@ public class RematchTests
         });
         table.StallLineOf(leaves, TimeSpan.FromSeconds(3), isMute: true);
         leaves.ClickUntil<Button>(static button => button is { Name: "Close", InvitesClick: true }, static () => GameManager.I.gameState == GameState.InActive, "to go home");
-        AskForRematch(stays);
+        stays.AskForRematch();
         stays.WaitFor(() => stays.Purse.Gold == purse.Gold - 100, "to pay for the rematch");
         stays.WaitToRead("I have to go.");
         stays.Live(5);
@@ -126,7 +126,7 @@ public class RematchTests
         if (isOnNewLine)
             otherCable.Cut();
         waiting.Live(3);
-        AskForRematch(waiting);
+        waiting.AskForRematch();
         cable.IsBroken = false;
         using var after = new TablePlayer(cable, seed: 3, dataFolder: folder.FullName);
         after.Ask(static () => Stage.Current.Scenes.Load(SceneNames.Home));
@@ -149,7 +149,7 @@ public class RematchTests
             asked.WaitFor(static () => GameManager.I.gameState == GameState.Over, "for the end");
             await world.RestartAsync(settings);
             asked.Live(5);
-            AskForRematch(asking);
+            asking.AskForRematch();
             asked.WaitToRead("Another game?");
         }
         await world.EndAsync();
@@ -167,7 +167,7 @@ public class RematchTests
         absent.Live(1);
         table.WhileCutOff(absent, () =>
         {
-            AskForRematch(other);
+            other.AskForRematch();
             other.Live(2);
         });
         absent.WaitToRead("Another game?");
@@ -195,6 +195,4 @@ public class RematchTests
         var loser = table.Players.Single(static player => player.Look(static game => game.GetSelfPlayer()!.rank) == 2);
         return (loser, table.OpponentOf(loser));
     }
-
-    private static void AskForRematch(TablePlayer player) => player.Click<Button>(static button => button is { Name: "Rematch", InvitesClick: true }, "to want a rematch");
 }

@@ -131,7 +131,7 @@ public class ResumeTests
     public async Task AHitCountsAlsoIfTheGameEndsBeforeTheTurn(bool isGivenUp)
     {
         await using var table = await TwoAtTheTable.SitDown(seed: 1);
-        var mover = table.PlayUntil(static player => player.Look(static game => game.activeIndex == game.selfIndex && game.previousMovesData.Exists(static move => move.hitTokenIndex >= 0)));
+        var mover = table.PlayUntil(HasJustHit);
         if (isGivenUp)
             table.OpponentOf(mover).Do(static () => GameManager.I.SendGameQuit());
         mover.WaitFor(static () => GameManager.I.gameState == GameState.Over, "for the end");
@@ -146,7 +146,7 @@ public class ResumeTests
     public async Task AHitCountsOnceForWhoeverThenGivesUp(bool isDone)
     {
         await using var table = await TwoAtTheTable.SitDown(seed: 1);
-        var mover = table.PlayUntil(static player => player.Look(static game => game.activeIndex == game.selfIndex && game.previousMovesData.Exists(static move => move.hitTokenIndex >= 0)));
+        var mover = table.PlayUntil(HasJustHit);
         table.StallLineOf(mover, TimeSpan.FromSeconds(8), isMute: false);
         while (isDone && !mover.TryClick<Button>(static button => button is { Text: "DONE", Interactable: true, InvitesClick: true }))
             mover.PlayOn();
@@ -209,6 +209,10 @@ public class ResumeTests
         Assert.Equal(purse, player.Purse);
         Assert.Equal(purse, view.GetPurse(player.Device));
     }
+
+    /// <summary>In a turn that is not over yet.</summary>
+    private static bool HasJustHit(TablePlayer player) =>
+        player.Look(static game => game.activeIndex == game.selfIndex && game.previousMovesData.Exists(static move => move.hitTokenIndex >= 0));
 
     /// <summary>Lines and gifts from one player to the other.</summary>
     private sealed class Talk

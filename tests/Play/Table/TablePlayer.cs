@@ -113,6 +113,8 @@ internal sealed class TablePlayer : IDisposable
         return isDone();
     }, what);
 
+    public void AskForRematch() => Click<Button>(static button => button is { Name: "Rematch", InvitesClick: true }, "to want a rematch");
+
     public void ClickIcon(string name) => Click<IconButton>(button => button.Name == name, name);
 
     /// <summary>Writes into the field that has the focus, and sends it off.</summary>
