@@ -30,15 +30,20 @@ internal sealed class Mailbox
         while (await work.Reader.WaitToReadAsync())
             while (work.Reader.TryRead(out var action))
             {
-                try
-                {
-                    action();
-                }
-                catch (Exception error)
-                {
-                    onError(error);
-                }
-                afterEach();
+                Try(action);
+                Try(afterEach);
             }
+
+        void Try(Action step)
+        {
+            try
+            {
+                step();
+            }
+            catch (Exception error)
+            {
+                onError(error);
+            }
+        }
     }
 }
