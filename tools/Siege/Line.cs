@@ -7,7 +7,7 @@ namespace Ruzizezare.Siege;
 public sealed class Line(WebSocket socket) : IDisposable
 {
     private readonly SemaphoreSlim sending = new(1);
-    private readonly byte[] buffer = new byte[64 * 1024];
+    private byte[] buffer = new byte[64 * 1024];
 
     public static async Task<Line> OpenAsync(Uri address, string device)
     {
@@ -50,6 +50,8 @@ public sealed class Line(WebSocket socket) : IDisposable
             ValueWebSocketReceiveResult part;
             do
             {
+                if (length == buffer.Length)
+                    Array.Resize(ref buffer, 2 * length);
                 part = await socket.ReceiveAsync(buffer.AsMemory(length), cancel);
                 length += part.Count;
             }
