@@ -5,13 +5,14 @@ using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Connections;
 using Ruzizezare.Server.Rooms;
 using Ruzizezare.Server.Tables;
+using Profile = Ruzizezare.Server.Users.Profile;
 
 namespace Ruzizezare.Server.Friends;
 
-/// <summary>How players look to their friends. Buddies who are here see at once when a name, a face, a frame or a level is another one.</summary>
+/// <summary>How players look to their friends. Buddies who are here see at once when a name, a face, a frame, a level or a country is another one.</summary>
 internal sealed class Looks(AccountStore accounts, Clients clients, PlayerCards cards, GameTables tables) : IPart
 {
-    private readonly Dictionary<long, (string? Name, string? Face, string? Frame, int Level)> shown = []; // of those who are here with a buddy
+    private readonly Dictionary<long, (string? Name, string? Face, string? Frame, int Level, string Country)> shown = []; // of those who are here with a buddy
 
     public FriendOrBuddyInfo Describe(Books books, long account)
     {
@@ -27,8 +28,8 @@ internal sealed class Looks(AccountStore accounts, Clients clients, PlayerCards 
             shown.Remove(account); // whoever comes later learns it with all the rest
             return;
         }
-        var look = accounts.Change(books => Describe(books, account));
-        var now = (look.name, look.avatarID, look.frameID, tables.Levels.GetLevelForXp(look.xp));
+        var (look, country) = accounts.Change(books => (Describe(books, account), books.Read<Profile>(account).CountryCode));
+        var now = (look.name, look.avatarID, look.frameID, tables.Levels.GetLevelForXp(look.xp), country);
         if (shown.GetValueOrDefault(account) == now)
             return;
         shown[account] = now;

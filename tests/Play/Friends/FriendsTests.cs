@@ -519,6 +519,28 @@ public class FriendsTests
         }
     }
 
+    /// <summary>She has looked at him before.</summary>
+    [Fact]
+    public async Task TheProfileOfAFriendSaysWhereHeIsFromNow()
+    {
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 8, HasBots = false });
+        using var ann = new TablePlayer(server, seed: 1);
+        using var ben = new TablePlayer(server, seed: 2);
+        var benCode = Befriend(ann, ben);
+        Assert.Equal("", FindCountry());
+        ben.Do(static () => UserManager.I.ChangeCountry("PT"));
+        ann.Live(2);
+        Assert.Equal("PT", FindCountry());
+
+        string? FindCountry()
+        {
+            string? country = null;
+            ann.Do(() => ProfileManager.I.WhenKnown(benCode, profile => country = profile?.countryCode));
+            ann.WaitFor(() => country is not null, "for his country");
+            return country;
+        }
+    }
+
     /// <summary>It ends while both are still at the table.</summary>
     [Fact]
     public async Task WhoeverPlaysHisInvitedFriendsFirstGameIsRewardedAfterIt()

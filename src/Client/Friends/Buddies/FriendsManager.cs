@@ -117,7 +117,7 @@ public sealed partial class FriendsManager : Singleton<FriendsManager>
         SetGameBuddiesInfo(present);
         foreach (var look in present.Select(buddy => gameBuddies[buddy.gameCode!].GetPlayerMiniInfo()))
         {
-            ProfileManager.I.UpdateCachedProfile(look);
+            ProfileManager.I.Forget(look.gameCode, look.fbID); // his country stands only there
             UpdateCachedData(look);
         }
         EventManager.I.TriggerEvent(EventType.BuddyUpdate);
