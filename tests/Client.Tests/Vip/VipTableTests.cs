@@ -92,17 +92,18 @@ public sealed class VipTableTests
             },
         });
         driver.Run(2);
-        foreach (var (sentence, button, isReal) in new[] { ("VIP_TOUR_OPEN", "Challenge", waits), ("VIP_TOUR_LIVE", "Watch", plays) })
+        foreach (var (sentence, button) in new[] { ("VIP_TOUR_OPEN", "Challenge"), ("VIP_TOUR_LIVE", "Watch") })
         {
             Assert.Equal(sentence, GetSentence());
             // The whole list comes again meanwhile.
             VipRooms.I.OnMessage(new VipRoomsDataMessage { Payload = new() });
-            driver.Click(isReal ? new Vector2(320, 60) : StageDriver.MiddleOf(Find(button)[0]));
+            // The hand taps there. Whoever follows it is led on, and has put down no gold.
+            driver.Click(StageDriver.MiddleOf(Find(button)[0]));
             driver.Run(1);
             Assert.Equal(1, ModalManager.I.OpenCount);
         }
-        // The panel that tells how many games are left opens nothing: a tap on it leads on, too.
-        driver.Click(FindText("VIP_P2_58")!);
+        // The panel that tells how many games are left opens nothing, and neither does its button: a tap there leads on, too.
+        driver.Click(StageDriver.MiddleOf(Find("SeeVip")[0]));
         driver.Run(1);
         Assert.NotNull(FindText("VIP_STORE_INFO"));
         for (var stop = 0; stop < 2; stop++)
@@ -143,7 +144,8 @@ public sealed class VipTableTests
             ModalManager.I.CloseModalByName(ModalNames.GameToast);
             driver.Run(2);
             Assert.Null(FindTourSentence(driver));
-            Assert.Single(driver.Stage.Root.FindAll<Button>(), static button => button is { IsActive: true, Name: "Challenge" });
+            var challenge = Assert.Single(driver.Stage.Root.FindAll<Button>(), static button => button is { IsActive: true, Name: "Challenge" });
+            Assert.True(driver.Stage.Input.NodeAt(StageDriver.MiddleOf(challenge))?.IsInside(challenge));
             ModalManager.I.CloseModalByName(ModalNames.VipModal);
             driver.Run(1);
         }

@@ -16,7 +16,7 @@ internal sealed class GuestPanel : Node, IClickable
 
     protected override void Build()
     {
-        Surface = new PanelSurface { Rarity = Rarity.Epic };
+        (Surface, CatchesPointer) = (new PanelSurface { Rarity = Rarity.Epic }, true);
         Children.Add(new Sprite("vip/key") { Size = new Vector2(108, 130), Start = 2, Top = -14, Rotation = -24 });
         Children.Add(new Row
         {
@@ -37,7 +37,7 @@ internal sealed class GuestPanel : Node, IClickable
     protected override void Update()
     {
         base.Update();
-        CatchesPointer = Layer == null;
+        TakesInput = Layer == null;
     }
 
     protected override void OnDisable()

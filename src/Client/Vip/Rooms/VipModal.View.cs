@@ -64,7 +64,10 @@ public sealed partial class VipModal
         Node? GetFirst(RoomList rooms, int tab)
         {
             tabs.OnTabSelection(tab, sound: false);
-            return rooms.Rows.FirstOrDefault();
+            var first = rooms.Rows.FirstOrDefault();
+            // It is the dearest table that he can pay, and the hand taps on it: whoever follows the hand only wants to see more.
+            first?.TakesInput = false;
+            return first;
         }
 
         Node GetGuestPanel()
