@@ -223,6 +223,22 @@ public sealed class LobbyTests : IDisposable
         Assert.Equal(RoomType.Hypergammon, GameManager.I.gameConfiguration!.roomType);
     }
 
+    [Fact]
+    public void WhatTheShelfStillSaysDoesNotLieOverTheSearchForAnOpponent()
+    {
+        Open(level: 8, static record => record.trophyData = new() { IsTrophyRoadEnabled = true, Trophy = 14, MaxTrophyReached = 14 });
+        EventManager.I.TriggerEvent(EventType.ShowTrophyProgressInLobby);
+        Tip? tip = null;
+        driver.WaitFor(() => (tip = driver.Stage.Root.FindAll<Tip>().FirstOrDefault(static tip => tip is { IsActive: true, Scale.X: 1 })) != null);
+        Assert.True(IsOnTop());
+        driver.Click(Arena.Find<Button>("Start")!);
+        driver.Run(.3);
+        Assert.True(ScreenState.I.IsMatching);
+        Assert.False(IsOnTop());
+
+        bool IsOnTop() => tip!.IsActive && driver.Stage.Input.NodeAt(StageDriver.MiddleOf(tip))?.IsInside(tip) == true;
+    }
+
     /// <summary>Quests ask for stakes of the classic game, also when the short one lies open.</summary>
     [Theory]
     [InlineData(1000, new long[] { 1000 })]

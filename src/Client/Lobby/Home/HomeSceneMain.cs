@@ -14,6 +14,9 @@ public sealed class HomeSceneMain : Scene
 {
     private const float MostSecondsForAnswer = 10;
 
+    /// <summary>Whoever plays on at once does not wait until the shelf has said what his last game has brought.</summary>
+    private const int OverTips = 70;
+
     private readonly HomeScene lobby = new() { Active = false };
     private readonly Column search = new()
     {
@@ -37,7 +40,7 @@ public sealed class HomeSceneMain : Scene
         Children.Add(new HomeBackHandler());
         foreach (var extra in ScreenExtras.MakeAll(Stage.Catalog))
             Children.Add(extra);
-        Children.Add(new KindScreens<IMatchingScreen>(new MatchingScreen(), static kind => kind.MakeMatchingScreen(board: null)));
+        Children.Add(new KindScreens<IMatchingScreen>(new MatchingScreen(), static kind => kind.MakeMatchingScreen(board: null)) { Layer = OverTips });
     }
 
     protected override void OnCreate()
