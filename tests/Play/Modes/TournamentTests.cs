@@ -485,6 +485,73 @@ public class TournamentTests
         others.ForEach(static other => other.Dispose());
     }
 
+    /// <summary>The program comes to rest with the result. When he is back, the bracket covers it as soon as the server has answered.</summary>
+    [Fact]
+    public async Task WhoeverLosesHisFirstMatchWhileTheWindowIsAwayReadsWhyHeIsOut()
+    {
+        await using var server = await StartAsync();
+        var cable = new Cable(server);
+        using var player = new TablePlayer(cable, seed: 1);
+        player.Do(static () => GameManager.I.Init(MakeGame()));
+        player.WaitFor(static () => GameManager.I.gameState == GameState.Active, "for the first game");
+        player.Do(static () => Stage.Current.Machine.LeaveAwake(true));
+        player.WaitFor(static () => !Stage.Current.Machine.StaysAwake, "for his time to run out");
+        cable.Route.Slowness = TimeSpan.FromSeconds(1);
+        player.Do(static () =>
+        {
+            Stage.Current.Pause();
+            Stage.Current.Resume(secondsAway: 20);
+        });
+        player.WaitFor(() => player.TryFind<TournamentMatchingScreen>(static _ => true), "to see the bracket");
+        player.Live(5);
+        player.Do(static () => GameManager.I.MoveToLobby());
+        player.WaitToRead("You were away and your time ran out, so your opponent has won. You lost 1000 gold.");
+        player.ClickButton("OKAY");
+        player.WaitFor(static () => ModalManager.I.IsModalOpenByName(ModalNames.TournamentModal), "to see the next tournaments");
+    }
+
+    /// <summary>The result goes as soon as he is back, and the server takes its time.</summary>
+    [Theory]
+    [InlineData(.3, true)]
+    [InlineData(2, false)]
+    public async Task WhoeverPutsTheWindowAwayOverHisDefeatReadsOfItInTheLobbyUnlessHeHasSeenIt(double seconds, bool isTold)
+    {
+        await using var server = await StartAsync();
+        var cable = new Cable(server);
+        using var player = new TablePlayer(cable, seed: 1);
+        Join(player, wins: false);
+        player.WaitFor(() => player.TryFind<GameEndScreen>(static _ => true), "to see that he has lost");
+        player.Live(seconds);
+        cable.Route.Slowness = TimeSpan.FromSeconds(1.5);
+        player.Do(static () =>
+        {
+            Stage.Current.Pause();
+            Stage.Current.Resume(secondsAway: 20);
+        });
+        player.WaitFor(() => player.TryFind<TournamentMatchingScreen>(static _ => true), "to see the bracket");
+        player.Do(static () => GameManager.I.MoveToLobby());
+        player.Live(5);
+        Assert.Equal(isTold, player.Reads("While you were away, your opponent bore off every checker. You lost 1000 gold."));
+    }
+
+    /// <summary>The next tournaments open by themselves in the lobby. With one of those it would be forgotten.</summary>
+    [Fact]
+    public async Task WhoeverComesBackWhenHisTournamentIsGoneReadsHowItHasEndedBeforeHeChoosesTheNextOne()
+    {
+        await using var server = await StartAsync();
+        var cable = new Cable(server);
+        using var player = new TablePlayer(cable, seed: 1);
+        Join(player, wins: true, winsFinal: false);
+        cable.IsBroken = true;
+        cable.Cut();
+        player.Live(400);
+        cable.IsBroken = false;
+        player.WaitToRead("The game is over.");
+        player.ClickButton("OKAY");
+        player.WaitFor(static () => ModalManager.I.IsModalOpenByName(ModalNames.TournamentModal), "to see the next tournaments");
+        player.WaitToRead("You were away and your time ran out, so your opponent has won.");
+    }
+
     /// <summary>As after a long sleep. The program is heard again before it asks how the game stands.</summary>
     [Fact]
     public async Task WhoeverSignsInAnewBeforeHeHasHeardOfHisDefeatReadsOnceWhyHeIsOut()
@@ -505,10 +572,9 @@ public class TournamentTests
         });
         player.WaitFor(() => player.TryFind<TournamentMatchingScreen>(static _ => true), "to see the bracket");
         player.Do(static () => GameManager.I.MoveToLobby());
-        player.WaitFor(static () => ModalManager.I.IsModalOpenByName(ModalNames.TournamentModal), "to see the next tournaments");
-        player.Press(Key.Escape);
         player.WaitToRead(Words);
         player.ClickButton("OKAY");
+        player.WaitFor(static () => ModalManager.I.IsModalOpenByName(ModalNames.TournamentModal), "to see the next tournaments");
         player.Live(10);
         Assert.False(player.Reads(Words));
     }

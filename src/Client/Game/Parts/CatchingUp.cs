@@ -75,6 +75,7 @@ internal sealed class CatchingUp(GameSession game)
         if (game.State == GameState.Active && game.Data.activeIndex >= 0)
             game.Table.Board?.EndTurn(game.Data.activeIndex, onRoomCheck: true);
         game.Ending.Hide();
+        UnseenEnd.KeepUnlessSeen();
         game.Attempts.Begin(GameState.Reconnecting, Ask, "UNABLE_TO_RECONN", "NOT_ABLE_TO_GAME_RECONN");
     }
 
@@ -135,6 +136,7 @@ internal sealed class CatchingUp(GameSession game)
 
     private void Rebuild(RoomCheckAck answer, bool leavesAfterAll)
     {
+        UnseenEnd.KeepUnlessSeen();
         game.Configuration.Take(answer);
         game.Leaving.GoldBefore = answer.coins;
         game.Seats.Fill(answer);
@@ -187,9 +189,13 @@ internal sealed class CatchingUp(GameSession game)
             if (answer.matchType == MatchType.None || answer.players is not { Length: > 0 })
             {
                 game.MoveToLobby();
-                // Who was away while it ended is told there how, and not only when he starts the program next.
+                // Who was away while it ended is told there how, and not only when he starts the program next. A page from which he could go on to another game may have opened.
                 if (answer.errorCode == Absence.GameOver)
-                    WaitlistManager.I.QueueInLobby(WaitlistType.None, static () => UserManager.I.AskForNews(UserPayloadURI.LobbyInfoGet, PayloadSender.RequestLobbyInfoGet), Priority.FORCED);
+                    WaitlistManager.I.AddNewWaitlist(new(WaitlistType.None, static () => UserManager.I.AskForNews(UserPayloadURI.LobbyInfoGet, PayloadSender.RequestLobbyInfoGet))
+                    {
+                        priority = Priority.FORCED,
+                        requirement = new() { sceneName = SceneNames.Home },
+                    });
                 return;
             }
             answer.errorCode = 0;

@@ -40,6 +40,9 @@ internal static class UnseenEnd
     /// <summary>The result shows. Behind a window that is put away all comes to rest before he can have seen it.</summary>
     public static void ForgetOnceSeen() => GameManager.I.After(TimeToSee, Forget, nameof(ForgetOnceSeen));
 
+    /// <summary>Something else has taken the place of the result. If that was too soon, the lobby tells of it.</summary>
+    public static void KeepUnlessSeen() => GameManager.I.CancelCalls(nameof(ForgetOnceSeen));
+
     private static void Forget()
     {
         GamePrefs.DeleteKey(Key);

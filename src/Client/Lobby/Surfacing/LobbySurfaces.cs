@@ -62,11 +62,13 @@ public static class LobbySurfaces
     /// <summary>While this is so, nothing of a higher order surfaces.</summary>
     public static void LobbyHalt(this Catalog catalog, string name, int order, Func<bool> isSo) => catalog.Add(name, new LobbyCheck(order, isSo));
 
-    /// <summary>Opens the page from which the player went to play, at once, unless a new level is to be celebrated first.</summary>
+    /// <summary>Opens the page from which the player went to play, at once, unless a new level is to be celebrated first, or there is something to read, such as how his
+    /// game has ended: from that page he might go on to the next one.</summary>
     /// <param name="open">Until it runs, the next round may ask for it anew.</param>
     public static void ReturnTo(Action open)
     {
-        if (WaitlistManager.I.GetCountByType(WaitlistType.Levelup) > 0 || ModalManager.I.IsModalOpenByName(ModalNames.LevelupModal))
+        if (WaitlistManager.I.GetCountByType(WaitlistType.Levelup) + WaitlistManager.I.GetCountByType(WaitlistType.GameEndScreen) > 0
+            || new[] { ModalNames.LevelupModal, ModalNames.CommonModal, ModalNames.AnnouncementModal }.Any(ModalManager.I.IsModalOpenByName))
             WaitlistManager.I.QueueInLobby(WaitlistType.AutoPopup, open, Priority.HIGH);
         else
             open();

@@ -24,7 +24,7 @@ internal static class AnnouncementManager
     }
 
     public static void OpenInLobby(AnnouncementModalData words, Priority priority = Priority.FORCED) =>
-        WaitlistManager.Instance?.QueueInLobby(WaitlistType.None, () => Open(words), priority);
+        WaitlistManager.Instance?.QueueInLobby(WaitlistType.GameEndScreen, () => Open(words), priority);
 
     /// <summary>One at a time. The next one may correct it, so it also comes after one that the player was led away from.</summary>
     private static void Open(AnnouncementModalData words)
