@@ -52,9 +52,9 @@ public sealed partial class UserData
     public void AddDice(string diceId) => diceData[diceId] = DiceData.ReturnCompleteDiceValue();
 
     /// <summary>A reward as this player would get it now.</summary>
-    public GameRewardsInfo Exchange(GameRewardsInfo reward) => WonTwice.Exchange(reward, diceData, boards.Keys);
+    public GameRewardsInfo Exchange(GameRewardsInfo reward) => WonTwice.Exchange(reward, diceData, boards.Keys, unlockedAvatars.Keys);
 
-    /// <summary>What a page says of rewards. Until this player has them, gems stand there for dice and boards that are his already.</summary>
+    /// <summary>What a page says of rewards. Until this player has them, gems stand there for what is his already.</summary>
     public List<GameRewardsInfo> GetPromise(List<GameRewardsInfo>? rewards, bool isKept) => isKept ? rewards ?? [] : RewardLists.MergeRewards((rewards ?? []).Select(Exchange), []);
 
     public void AddDiceFace(string diceId, int face, int quantity) =>

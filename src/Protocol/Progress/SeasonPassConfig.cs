@@ -73,7 +73,7 @@ public class SeasonPassConfig : Config
     public IEnumerable<string> GetOldSeasonDice(SeasonPassData pass)
     {
         var isPause = pass is { seasonEndTime: <= 0, nextSeasonStartTime: > 0 };
-        return (seasons?.Keys ?? Enumerable.Empty<int>()).Where(season => season < pass.seasonNumber || isPause && season == pass.seasonNumber)
+        return (seasons?.Keys ?? Enumerable.Empty<int>()).Where(season => season == pass.seasonNumber ? isPause : pass.hasComeRound || season < pass.seasonNumber)
             .SelectMany(GetDiceForSeason).Distinct();
     }
 }

@@ -15,4 +15,5 @@ public class SeasonPassData
     [JsonPropertyName("nst")] public double nextSeasonStartTime; // seconds left
     [JsonPropertyName("hlpcp")] public bool HaveLastPaidCarryPoints;
     [JsonPropertyName("cpid")] public string? curatedPackID; // empty for the regular pack
+    [JsonPropertyName("hcr")] public bool hasComeRound; // all seasons have been, and the first ones come again
 }

@@ -2,15 +2,19 @@ using Ruzizezare.Protocol.User;
 
 namespace Ruzizezare.Protocol.Rewards;
 
-/// <summary>Whole dice and boards that a player has already bring nothing, so gems take their place. Single faces of dice count up.</summary>
+/// <summary>What a player has already, of dice also a single face, brings nothing, so gems take its place.</summary>
 public static class WonTwice
 {
     /// <summary>As many as the best tier of a pass gives.</summary>
     public const int Gems = 40;
 
-    public static GameRewardsInfo Exchange(GameRewardsInfo reward, IReadOnlyDictionary<string, long> dice, IEnumerable<string> boards) => reward.type switch
+    private const int GemsForFace = Gems / 6;
+
+    public static GameRewardsInfo Exchange(GameRewardsInfo reward, IReadOnlyDictionary<string, long> dice, IEnumerable<string> boards, IEnumerable<string> avatars) => reward.type switch
     {
         GameRewardType.Dice when DiceData.IsComplete(dice.GetValueOrDefault(reward.diceInfo.diceId ?? "")) => new() { type = GameRewardType.Gem, gem = Gems },
+        GameRewardType.DiceFace when DiceData.IsFaceUnlocked(reward.diceInfo.diceFaceNumber, dice.GetValueOrDefault(reward.diceInfo.diceId ?? "")) => new() { type = GameRewardType.Gem, gem = GemsForFace },
+        GameRewardType.Avatar when avatars.Contains(reward.avatarId) => new() { type = GameRewardType.Gem, gem = Gems },
         GameRewardType.GameBoard when boards.Contains(reward.boardSkinInfo?.boardSkinId) => new() { type = GameRewardType.Gem, gem = Gems },
         _ => reward,
     };

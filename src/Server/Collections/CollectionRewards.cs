@@ -20,6 +20,8 @@ internal sealed class DiceFaceRewards : IRewardKind
 {
     public GameRewardType Type => GameRewardType.DiceFace;
 
+    public GameRewardsInfo Exchange(Books books, long account, GameRewardsInfo reward) => books.Read<OwnedCollections>(account).Exchange(reward);
+
     public void Give(Books books, long account, GameRewardsInfo reward)
     {
         var (dice, face, quantity) = (reward.diceInfo.diceId!, reward.diceInfo.diceFaceNumber, reward.diceInfo.quantity);
@@ -40,6 +42,8 @@ internal sealed class BoardRewards : IRewardKind
 internal sealed class AvatarRewards : IRewardKind
 {
     public GameRewardType Type => GameRewardType.Avatar;
+
+    public GameRewardsInfo Exchange(Books books, long account, GameRewardsInfo reward) => books.Read<OwnedCollections>(account).Exchange(reward);
 
     public void Give(Books books, long account, GameRewardsInfo reward) =>
         books.Change<OwnedCollections>(account, owned => owned.Avatars = [.. owned.Avatars.Union([reward.avatarId!])]);

@@ -22,7 +22,7 @@ internal sealed class OwnedCollections : IRecord
     public bool HasDice(string? id) => id is not null && DiceData.IsComplete(Dice.GetValueOrDefault(id));
 
     /// <summary>The reward as it is given to this player.</summary>
-    public GameRewardsInfo Exchange(GameRewardsInfo reward) => WonTwice.Exchange(reward, Dice, Boards);
+    public GameRewardsInfo Exchange(GameRewardsInfo reward) => WonTwice.Exchange(reward, Dice, Boards, Avatars);
 }
 
 [JsonSourceGenerationOptions(IncludeFields = true)]

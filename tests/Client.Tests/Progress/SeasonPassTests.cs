@@ -126,6 +126,31 @@ public sealed class SeasonPassTests : IDisposable
         static Button Unlock(Node place) => place.FindAll<Button>().Single(static button => button is { Name: "Unlock", IsActive: true });
     });
 
+    /// <summary>From the sixth season on the dice are those of an earlier one. A player who has them pays for the last tier, too, and gets gems.</summary>
+    [Fact]
+    public void SeasonDiceThatThePlayerHasArePromisedNoMore()
+    {
+        using var driver = new StageDriver(Catalog.From(typeof(Launch).Assembly));
+        var user = UserManager.I.userData = new UserData(new UserPayload { seasonPassData = new() { seasonNumber = 1, seasonEndTime = 1000, bonusPassActive = true } });
+        Assert.Equal("DiceFace, Dice, the season's dice", Open());
+        foreach (var dice in SeasonPassManager.Table.GetDiceForSeason(1))
+            user.AddDice(dice);
+        Assert.Equal("Gem, Gem", Open());
+
+        string Open()
+        {
+            ModalManager.I.OpenModal(ModalNames.SeasonPassModal);
+            driver.Run(1);
+            var isLedThere = driver.Stage.Root.FindAll<Locale>().Any(static text => text is { IsActive: true, LocaleTag: "DICE_AT_TIER" });
+            ModalManager.I.OpenModal(ModalNames.SeasonPassTierUnlockModal, new ModalData<int>(SeasonPassManager.Table.GetMaxTier()));
+            driver.Run(1);
+            var offered = driver.Stage.Root.Find<SeasonPassTierUnlockModal>()!.FindAll<RewardItem>().Select(static item => $"{item.rewardInfo.type}").ToArray();
+            ModalManager.I.CloseAllModals();
+            driver.Run(1);
+            return string.Join(", ", isLedThere ? [.. offered, "the season's dice"] : offered);
+        }
+    }
+
     private static SeasonPassModal OpenSeason(StageDriver driver)
     {
         driver.Live(3);

@@ -1,6 +1,7 @@
 using System.Globalization;
 using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.Passes;
+using Ruzizezare.Protocol.Progress;
 using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.Store;
 using Ruzizezare.Protocol.User;
@@ -24,7 +25,7 @@ public sealed class CollectionTests
         var clock = new Calendar();
         await using var server = await World.StartAsync(Quick.Settings with { Clock = clock });
         using var player = await Player.EnterAsync(server, "device");
-        var gems = player.User.gems;
+        var (gems, tables) = (player.User.gems, server.Get<GameTables>());
 
         Assert.Equal(1, await EquipAsync("1"));
         Assert.Equal(1, await BuyAsync("1", gems: 1));   // a price that somebody made up
@@ -36,12 +37,15 @@ public sealed class CollectionTests
         Assert.Equal(0, await BuyAsync("1", gems: 60));
         Assert.Equal(1, await BuyAsync("1", gems: 60));   // he has them already
         Assert.Equal(0, await EquipAsync("1"));
+        Assert.Equal(1, await BuyAsync("6", gems: 40));   // of a season to come
+        clock.Days += 29 * (tables.GetConfig<SeasonPassConfig>().seasons!.Count - 1);
+        Assert.Equal(0, await BuyAsync("6", gems: 40));   // all seasons have been, and the first one comes again
 
         await player.SendAsync(new DiceShowcaseMessage { PayloadURI = UserPayloadURI.UpdateDiceShowcase, Payload = new() { dice = ["7", "1"] } }, RouterHeader.User);
         Assert.Equal(["", "1", ""], (await player.ExpectAsync<DiceShowcaseMessage>()).Payload!.dice);
 
         var user = await player.SignInAsync();
-        Assert.Equal((gems + 40, "1"), (user.gems, user.diceID));
+        Assert.Equal((gems, "1"), (user.gems, user.diceID));
         Assert.Equal(["", "1", ""], user.showcaseDice);
         Assert.True(DiceData.IsComplete(user.diceData!["1"]));
 
@@ -114,13 +118,18 @@ public sealed class CollectionTests
     {
         await using var server = await World.StartAsync(Quick.Settings);
         using var player = await Player.EnterAsync(server, "device");
-        server.Accounts.Change(books => server.Get<RewardPayer>().Pay(books, books.FindByGameCode(player.User.gameCode!)!.Id,
+        var given = server.Accounts.Change(books => server.Get<RewardPayer>().Pay(books, books.FindByGameCode(player.User.gameCode!)!.Id,
         [
             new() { type = GameRewardType.Dice, diceInfo = new() { diceId = "3" } },
             new() { type = GameRewardType.DiceFace, diceInfo = new() { diceId = "7", diceFaceNumber = 4, quantity = 2 } },
             new() { type = GameRewardType.GameBoard, boardSkinInfo = new() { boardSkinId = "Jade" } },
+            new() { type = GameRewardType.Avatar, avatarId = "faces/zora" },
+            // He has all of these.
             new() { type = GameRewardType.GameBoard, boardSkinInfo = new() { boardSkinId = "Jade" } },
+            new() { type = GameRewardType.DiceFace, diceInfo = new() { diceId = "3", diceFaceNumber = 6, quantity = 1 } },
+            new() { type = GameRewardType.Avatar, avatarId = "faces/zora" },
         ]));
+        Assert.Equal([GameRewardType.Dice, GameRewardType.DiceFace, GameRewardType.GameBoard, GameRewardType.Avatar, GameRewardType.Gem, GameRewardType.Gem, GameRewardType.Gem], given.Select(static reward => reward.type));
         Assert.Equal("Jade", await LayAsync(new() { boardId = "Jade" }));
         Assert.Equal("Jade", await LayAsync(new() { boardId = "Ivory" }));
 

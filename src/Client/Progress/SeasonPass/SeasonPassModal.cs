@@ -4,6 +4,7 @@ using Ruzizezare.Client.Store;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Vip;
+using Ruzizezare.Protocol.Rewards;
 
 namespace Ruzizezare.Client.Progress;
 
@@ -79,7 +80,8 @@ public sealed partial class SeasonPassModal : BaseModal
         goToTopButton.Active = !inView.Contains(currentUnlockedTier);
         goToTopButton.Icon = inView[0] > currentUnlockedTier ? Icons.ChevronUp : Icons.ChevronDown;
         var diceTier = SeasonPassManager.Table.GetSeasonDiceTierID();
-        var pointsToDice = !claimAllSlider.Active && currentUnlockedTier < diceTier && inView[^1] < diceTier;
+        var pointsToDice = !claimAllSlider.Active && currentUnlockedTier < diceTier && inView[^1] < diceTier
+            && ((ITieredPass)Pass).GetRewards(diceTier, isFree: false) is [{ type: GameRewardType.Dice }];
         if (seasonDiceSlider.Active == pointsToDice)
             return;
         seasonDiceSlider.Active = pointsToDice;

@@ -47,8 +47,8 @@ public sealed class SeasonPassTierUnlockModal : BaseModal
         unlockBtn.Waits = false;
         rewards.Children.Clear();
         foreach (var isFree in new[] { true, false })
-            if (Pass.GetReward(tierToUnlock, isFree) is { isEmpty: false } reward && (isFree || Pass.Data.bonusPassActive))
-                rewards.Children.Add(new RewardItem(reward.ToGameReward()));
+            if (isFree || Pass.Data.bonusPassActive)
+                rewards.Children.Add(((ITieredPass)Pass).GetRewards(tierToUnlock, isFree).Select(static reward => new RewardItem(reward)));
     }
 
     private void OnClickUnlock()

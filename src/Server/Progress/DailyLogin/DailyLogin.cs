@@ -74,9 +74,7 @@ internal sealed class DailyLogin(AccountStore accounts, GameTables tables, Membe
             return null;
         record.IsPaid = true;
         books.Write(account, record);
-        List<GameRewardsInfo> paid = [.. calendar.GetDay(calendar.GetPlace(record.Streak), factor), .. calendar.GetGift(record.Days)];
-        rewards.Pay(books, account, paid);
-        return paid;
+        return rewards.Pay(books, account, [.. calendar.GetDay(calendar.GetPlace(record.Streak), factor), .. calendar.GetGift(record.Days)]);
     }
 
     /// <summary>A player who has watched an advert gets the day's reward several times.</summary>

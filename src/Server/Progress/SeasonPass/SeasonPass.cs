@@ -80,6 +80,7 @@ internal sealed class SeasonPass(GameTables tables, Almanac almanac) : IUserReco
         return new SeasonPassData
         {
             seasonNumber = GetNumber(pass.Season),
+            hasComeRound = GetNumber(pass.Season) < pass.Season,
             seasonPoints = pass.Points,
             bonusPassActive = pass.IsBought,
             freePassClaims = pass.FreeClaims.ToDictionary(static tier => tier, static _ => true),
