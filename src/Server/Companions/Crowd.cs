@@ -76,7 +76,7 @@ internal sealed class Crowd(GameTables tables, IEnumerable<ICrowdFrames> frames,
             CurrentLeagueTier = extra.Tier,
             RatingData = new() { Rating = 1100 + 60 * (int)extra.Tier + random.Next(200), Experience = games.gamesPlayed },
             trophyData = new() { Trophy = trophies, MaxTrophyReached = trophies, IsTrophyRoadEnabled = true },
-        }, games, games.gamesPlayed / BotCard.GamesPerDay * 24L * 60 * 60).playerStats;
+        }, games, BotCard.CountDays(games) * 24L * 60 * 60).playerStats;
     }
 
     public LeaderboardMember Describe(Extra extra) => new()

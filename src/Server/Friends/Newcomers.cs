@@ -16,7 +16,7 @@ internal static class Newcomers
 
     public static Account Open(Books books, Profile profile, string? gameCode = null)
     {
-        var account = books.Create(NewDevice(), gameCode, TimeSpan.FromDays(1 + profile.Games.gamesPlayed / BotCard.GamesPerDay));
+        var account = books.Create(NewDevice(), gameCode, TimeSpan.FromDays(1 + BotCard.CountDays(profile.Games)));
         books.Write(account.Id, profile);
         books.Write(account.Id, new CompanionRecord());
         return account;

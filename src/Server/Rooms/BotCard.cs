@@ -12,7 +12,7 @@ namespace Ruzizezare.Server.Rooms;
 internal static class BotCard
 {
     public const int XpPerGame = 40;   // of a player who wins every other one
-    public const int GamesPerDay = 3;
+    private const int GamesPerDay = 3, MostDays = 1000;
     private const int GamesToCollect = 10, Circles = 4;
 
     /// <summary>Those who play here.</summary>
@@ -55,7 +55,7 @@ internal static class BotCard
             xp = xp,
             RatingData = new RatingData { Rating = (opponent.RatingData?.Rating ?? 0) + random.Next(-100, 100), Experience = games.gamesPlayed },
             trophyData = new TrophyData { Trophy = trophies, MaxTrophyReached = trophies, IsTrophyRoadEnabled = true },
-        }, games, (games.gamesPlayed / GamesPerDay + random.Next(1, 30)) * 24L * 60 * 60);
+        }, games, (CountDays(games) + random.Next(1, 30)) * 24L * 60 * 60);
     }
 
     /// <summary>From game to game a player meets another circle of people, so nobody comes back soon.</summary>
@@ -69,6 +69,9 @@ internal static class BotCard
     /// <summary>Every other bot that has played for a while throws special dice.</summary>
     private static string ChooseDice(IReadOnlyList<string> dice, int gamesPlayed) =>
         gamesPlayed >= GamesToCollect && gamesPlayed % 2 == 0 && dice.Count > 0 ? dice[gamesPlayed / 2 % dice.Count] : Profile.PlainDice;
+
+    /// <summary>For how long a bot has played here. With more games than that would take, it has played more of them a day.</summary>
+    public static int CountDays(GameStat games) => Math.Min(games.gamesPlayed / GamesPerDay, MostDays);
 
     /// <param name="least">So many of a hundred games the bot has won at least.</param>
     public static GameStat GetCareer(int gamesPlayed, long stake, Random random, int least = 35)

@@ -50,7 +50,7 @@ internal readonly record struct VipWeek(Period Period, bool HasBots)
             countryCode = member.CountryCode,
             xp = member.XP,
             coins = (long)member.Score,
-        }, games, games.gamesPlayed / BotCard.GamesPerDay * 24L * 60 * 60).playerStats;
+        }, games, BotCard.CountDays(games) * 24L * 60 * 60).playerStats;
     }
 
     /// <summary>Null for a player who is none of the bots, or one without a frame.</summary>

@@ -1,6 +1,7 @@
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Rooms;
 using Ruzizezare.Server.Users;
 using Ruzizezare.Worlds;
 
@@ -46,6 +47,11 @@ public class BotTests
         using var player = await LeaveOneRollToTheBotAsync(server, gamesBefore: 2);
         Assert.IsType<DiceRollMessage>(await player.ExpectAsync<WireMessage>(static message => message is DoubleOfferedMessage or DiceRollMessage));
     }
+
+    /// <summary>A player of the last level has played at dear tables for a year. Whom he meets there had been a player since 1984.</summary>
+    [Fact]
+    public void NobodyHasPlayedForLongerThanThereWasAGame() =>
+        Assert.InRange(BotCard.For(new PlayerInfo { xp = 1_500_000 }, 100_000, [], new Random(1)).playerStats!.ageInSeconds / 86_400, 365, 3 * 365);
 
     private static Task<GameServer> StartAsync() => World.StartAsync(Quick.Settings with { DiceScript = [6, 1], HasBots = true });
 

@@ -34,7 +34,7 @@ internal sealed class CityBots(GameTables tables) : IKnowsBots
             isBot = true,
             coins = stake * StakesInPurse,
             xp = games.gamesPlayed * BotCard.XpPerGame,
-        }, games, games.gamesPlayed / BotCard.GamesPerDay * 24L * 60 * 60);
+        }, games, BotCard.CountDays(games) * 24L * 60 * 60);
     }
 
     /// <summary>The first one plays like a beginner, the last one like a master.</summary>
