@@ -55,7 +55,11 @@ internal sealed class PuzzlesContent : IContent
             {
                 if (Puzzles!.GetFeatureEventStatus().status != FeatureEventStatus.Active)
                 {
-                    ModalManager.I.OpenFloatMessage("EVENT_IS_INACTIVE");
+                    // While it runs, that is only so for a player who has uncovered all pictures.
+                    if (Puzzles.IsPuzzlesEventActive)
+                        ModalManager.I.OpenModal(ModalNames.PuzzlesPopupModal);
+                    else
+                        ModalManager.I.OpenFloatMessage("EVENT_IS_INACTIVE");
                     return;
                 }
                 FirebaseManager.LogEvent("events_puzzle_click");

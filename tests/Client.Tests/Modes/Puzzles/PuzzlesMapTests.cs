@@ -95,6 +95,10 @@ public sealed class PuzzlesMapTests : IDisposable
         foreach (var stage in PuzzlesManager.Own.Data.stages!.Values)
             stage.isClaimed = true;
         Assert.Equal((FeatureEventStatus.Inactive, 300_000), (card.State, card.TimeLeft));
+        // In the lobby he reads that he has them all.
+        driver.Stage.Catalog.Find<LobbyThing>("puzzles")!.Open!();
+        driver.Run(1);
+        Assert.True(ModalManager.I.IsModalOpenByName(ModalNames.PuzzlesPopupModal));
     }
 
     /// <summary>It goes on where the player goes to the map, and ends with both, also where the lobby has no music.</summary>
