@@ -15,6 +15,9 @@ public sealed class EventDataFTUE(Node target, string message) : EventData
 
     /// <summary>A tap beside it does not end it: it wants to be used.</summary>
     public bool stubborn;
+
+    /// <summary>Something is only said about it: a tap on it ends that as one beside it does, and uses nothing.</summary>
+    public bool isOnlyTold;
     public TutorialType tutorialType;
     public Action? preCallback, postCallback;
 

@@ -12,6 +12,7 @@ public sealed class FtueHandler : BaseComponent
 
     private readonly Spotlight spotlight = new();
     private readonly Dark overlay;
+    private readonly Lid glass;
     private EventDataFTUE? shown;
     private Sequence? ftueSeq;
 
@@ -22,7 +23,7 @@ public sealed class FtueHandler : BaseComponent
     {
         Inset = 0;
         Children.Add(overlay = new Dark(OnClickOverlay) { Active = false, Children = { new DarkBackHandler(Leave) } });
-        Children.Add(spotlight);
+        Children.Add([spotlight, glass = new Lid(OnClickOverlay)]);
     }
 
     /// <summary>An introduction runs, or a hand shows the way: other news wait.</summary>
@@ -88,6 +89,7 @@ public sealed class FtueHandler : BaseComponent
         if (shown != null)
             shown.targetTransform.Layer = null;
         shown = wish;
+        glass.Active = wish.isOnlyTold;
         TutorialStarted(wish.tutorialType);
         if (wish.prefKey != "")
             IntroductionMemory.Note(wish.prefKey);
@@ -114,7 +116,7 @@ public sealed class FtueHandler : BaseComponent
         ftueSeq?.Kill();
         ftueSeq = new Sequence().Append(overlay.FadeTo(0, PopSeconds)).Call(() =>
         {
-            overlay.Active = false;
+            overlay.Active = glass.Active = false;
             done.targetTransform.Layer = null;
             TutorialIsOver();
         });

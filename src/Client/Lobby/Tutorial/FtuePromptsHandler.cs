@@ -19,7 +19,7 @@ public sealed class FtuePromptsHandler : Node
     private readonly IReadOnlyList<FtuePrompt> prompts;
     private readonly Dark dark;
     private readonly TextPromptPopup plate = new() { IsLarge = false, Active = false, Layer = Dark.OverIt + 1 };
-    private readonly Lid glass = new() { Inset = 0, Layer = Dark.OverIt + 2, CatchesPointer = true, Active = false };
+    private readonly Lid glass;
     private Node? lifted;
     private Action? onClick;
     private int state;
@@ -31,8 +31,7 @@ public sealed class FtuePromptsHandler : Node
         Inset = 0;
         Children.Add(dark = new Dark(OnTouch) { Active = false });
         Children.Add(plate);
-        Children.Add(glass);
-        glass.Tapped = OnTouch;
+        Children.Add(glass = new Lid(OnTouch));
     }
 
     public void Initialise(Action click)
@@ -111,13 +110,5 @@ public sealed class FtuePromptsHandler : Node
         var way = middle.Y > 0 ? -1 : 1;
         var room = ViewFit.Width / 2 - Margin - plate.Width / 2;
         plate.WorldPosition = new Vector2(Math.Clamp(middle.X, -Math.Max(0, room), Math.Max(0, room)), middle.Y + way * (half.Y + Away + plate.Height / 2));
-    }
-
-    /// <summary>Nothing on the screen is used by accident while it is explained.</summary>
-    private sealed class Lid : Node, IClickable
-    {
-        public Action Tapped { get; set; } = static () => { };
-
-        public void OnClick(PointerEvent pointer) => Tapped();
     }
 }

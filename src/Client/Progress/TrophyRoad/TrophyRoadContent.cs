@@ -109,7 +109,8 @@ internal sealed class TrophyRoadContent : IContent
             || FindTerms(arena.Stakes[0]) is not var (gain, loss))
             return false;
         var text = LocaleManager.I.GetLocaleString(loss > 0 ? "TR_GAIN_LOSS_FTUE" : "TR_GAIN_FTUE", ("+2", $"+{gain}"), ("-0", $"−{loss}"));
-        EventManager.I.TriggerEvent(EventType.TriggerFTUE, new EventDataFTUE(arena.Cards[0], text) { prefKey = Prefs.TrophyRoadBetFTUE, tutorialType = TutorialType.TrophyRoadFTUE });
+        // The hand taps on the button that begins a game there.
+        EventManager.I.TriggerEvent(EventType.TriggerFTUE, new EventDataFTUE(arena.Cards[0], text) { prefKey = Prefs.TrophyRoadBetFTUE, tutorialType = TutorialType.TrophyRoadFTUE, isOnlyTold = true });
         return true;
     }
 

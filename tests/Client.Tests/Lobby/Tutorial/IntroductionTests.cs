@@ -4,6 +4,7 @@ using Ruzizezare.Client.Lobby;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Core;
+using Ruzizezare.Protocol.Progress;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Rules;
 
@@ -109,6 +110,26 @@ public sealed class IntroductionTests : IDisposable
         Assert.Null(Hand);
     }
 
+    /// <summary>The hand taps on the button that begins a game for it.</summary>
+    [Fact]
+    public void WhoeverReadsWhatAStakeBringsAndFollowsTheHandHasNotStakedIt()
+    {
+        foreach (var known in new[] { Prefs.HypergammonTutorial, Prefs.TrophyRoadFtueShown })
+            GamePrefs.SetBool(known, true);
+        OpenLobby(trophies: new() { IsTrophyRoadEnabled = true });
+        Assert.True(FtueHandler.IsTutorialActive);
+        var card = driver.Stage.Root.FindAll<Arena>().First(static arena => arena is { IsActive: true, TakesInput: true }).Cards[0];
+        var starts = 0;
+        ((Button)card.StartButton).Clicked += () => starts++;
+        // Two quick clicks, and later another one.
+        foreach (var (pause, expected) in new[] { (.3, 0), (1, 0), (1, 1) })
+        {
+            driver.Click(card.StartButton);
+            driver.Run(pause);
+            Assert.Equal((false, expected), (FtueHandler.IsTutorialActive, starts));
+        }
+    }
+
     private Sprite? Hand => driver.Stage.Root.FindAll<Sprite>().SingleOrDefault(static sprite => sprite is { IsActive: true, PictureName: "shared/hand" });
 
     private void AssertHandStaysAt(Node target, float height, float side)
@@ -133,10 +154,10 @@ public sealed class IntroductionTests : IDisposable
         Assert.True(hasNextBegun);
     }
 
-    private void OpenLobby(bool knowsTournaments = true)
+    private void OpenLobby(bool knowsTournaments = true, TrophyData? trophies = null)
     {
         var level = ConfigManager.I.GetConfig<LevelConfig>().GetMinXpForLevel(ArenaView.HyperUnlockLevel);
-        UserManager.I.userData = new UserData(new UserPayload { name = "Leyla", coins = 5000, xp = (int)level, gameStat = new GameStat { gamesPlayed = 40 } });
+        UserManager.I.userData = new UserData(new UserPayload { name = "Leyla", coins = 5000, xp = (int)level, gameStat = new GameStat { gamesPlayed = 40 }, trophyData = trophies });
         GameManager.I.lastGameConfiguration = new GameConfiguration();
         // He has heard of what the same level opens.
         GamePrefs.SetBool(Prefs.TournamentsUnlocked, knowsTournaments);
