@@ -90,6 +90,27 @@ public sealed class LeagueTests : IDisposable
         });
     }
 
+    [Fact]
+    public async Task WhoeverFollowsTheHandToTheBestIsNotLedThereAgain()
+    {
+        await using var server = await StartAsync();
+        await OnlineStage.PlayAsync(server, folder.Path, static driver =>
+        {
+            GamePrefs.SetBool(Prefs.InitiatedLeagueFtue, true);
+            ModalManager.I.OpenLeagueModal();
+            driver.LiveUntil(Explains, "No tour begins.");
+            driver.Live(1);
+            driver.Click(driver.Stage.Root.Find<LeagueModal>()!.FindAll<IconButton>().Single(static button => button.Name == "Stars"));
+            driver.Live(1);
+            Assert.True(ModalManager.I.IsModalOpenByName(ModalNames.LeagueStarsMainModal));
+            ModalManager.I.CloseModalByName(ModalNames.LeagueStarsMainModal);
+            driver.Live(2);
+            Assert.False(Explains());
+
+            static bool Explains() => Stage.Current.Root.FindAll<Locale>().Any(static sentence => sentence is { IsActive: true, LocaleTag: "LEAGUE_STARS_FTUE" });
+        });
+    }
+
     /// <summary>Whoever has seen enough of the tour finds his own group, and hears of later results.</summary>
     [Fact]
     public async Task ATourThatIsBrokenOffLeavesTheLeagueUsable()

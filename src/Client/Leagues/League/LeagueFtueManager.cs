@@ -57,6 +57,12 @@ internal sealed class LeagueFtueManager : BaseComponent
         base.Update();
         if (ModalManager.I.IsInFront(modal) == dark.Active)
             return;
+        // He has followed the hand, which points there last.
+        if (ModalManager.I.IsModalOpenByName(ModalNames.LeagueStarsMainModal))
+        {
+            Conclude();
+            return;
+        }
         dark.Active = !dark.Active;
         if (dark.Active)
         {
@@ -93,8 +99,7 @@ internal sealed class LeagueFtueManager : BaseComponent
         LeaveStep();
         if (_currentState >= FtueStates.MAX)
         {
-            Finish();
-            modal.ShowAll();
+            Conclude();
             return;
         }
         var step = _currentState++;
@@ -136,6 +141,12 @@ internal sealed class LeagueFtueManager : BaseComponent
         spotlight.PutBack();
         shown?.Layer = null;
         shown = null;
+    }
+
+    private void Conclude()
+    {
+        Finish();
+        modal.ShowAll();
     }
 
     private void Finish()
