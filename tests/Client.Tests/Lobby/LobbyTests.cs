@@ -268,7 +268,7 @@ public sealed class LobbyTests : IDisposable
     {
         driver = server.StartClient();
         const PageType page = (PageType)100;
-        driver.Stage.Catalog.LobbyPage(new(page, Icons.Store, "Own", static () => new TableItem { Name = "Shelves" }));
+        driver.Stage.Catalog.LobbyPage(new(page, Icons.Storefront, "Own", static () => new TableItem { Name = "Shelves" }));
         server.User = new UserPayload();
         driver.Stage.Scenes.Load("LoadingScene");
         driver.WaitFor(() => driver.Stage.Scenes.ActiveName == "HomeScene");
