@@ -5,6 +5,7 @@ using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Periods;
 using Ruzizezare.Server.Rewards;
 using Ruzizezare.Server.Tables;
+using static Ruzizezare.Protocol.Island.ZedarovOdadirChestClaimResponseType;
 
 namespace Ruzizezare.Server.Island;
 
@@ -37,7 +38,10 @@ internal sealed class Island(GameTables tables, Almanac almanac, IslandLevels le
     /// <summary>The record as it is now. With a new event the island is untouched again.</summary>
     public IslandRecord Open(Books books, long account)
     {
-        return books.Open<IslandRecord>(account, GetTimes(books, account).Period.Number, begin: Begin);
+        var present = books.Open<IslandRecord>(account, GetTimes(books, account).Period.Number, begin: Begin);
+        if (Fit(present))
+            books.Write(account, present);
+        return present;
 
         void Begin(IslandRecord island, IslandRecord last)
         {
@@ -55,7 +59,22 @@ internal sealed class Island(GameTables tables, Almanac almanac, IslandLevels le
     /// <summary>Where a player goes on whom a bomb has thrown back.</summary>
     public int GetCheckpoint(int level) => Table.CheckPointLevels?.Where(checkpoint => checkpoint <= level).DefaultIfEmpty(1).Max() ?? 1;
 
-    public bool IsComplete(IslandRecord island) => island.FinishedLevels >= Table.NumLevels;
+    /// <summary>Only the last treasure stays open: after any other the next level begins.</summary>
+    public bool IsComplete(IslandRecord island) => island.Chests.Exists(static chest => chest is { IsOpen: true, Holds: TreasureResponse });
+
+    /// <summary>The island may have had more levels when the player was here last, or fewer. Who has found its last treasure has it, and who was further out looks for the
+    /// new last one.</summary>
+    /// <returns>Whether that changes anything.</returns>
+    private bool Fit(IslandRecord island)
+    {
+        var (isDone, last, before) = (IsComplete(island), Table.NumLevels, (island.Level, island.FinishedLevels));
+        island.FinishedLevels = isDone ? last : Math.Min(island.FinishedLevels, last - 1);
+        if (isDone)
+            island.Level = last;
+        else if (island.Level > last)
+            GoTo(island, last);
+        return before != (island.Level, island.FinishedLevels);
+    }
 
     public ZedarovOdadirData Describe(Books books, long account)
     {

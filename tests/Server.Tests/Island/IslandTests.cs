@@ -123,6 +123,34 @@ public class IslandTests
         Assert.Equal((4, 6, 0), Look(server) is var thrownBack ? (thrownBack.Level, thrownBack.Ammo, thrownBack.Bag.Count) : default);
     }
 
+    /// <summary>The event goes on while the host changes it. Who has had the last treasure keeps it, and everybody else still finds one, with all that is in his bag.</summary>
+    [Theory]
+    [InlineData(8, 7, false)] // further out than the island now reaches
+    [InlineData(4, 7, false)] // thrown back by a bomb
+    [InlineData(10, 10, true)]
+    [InlineData(3, 3, true)] // the island was smaller
+    public async Task AnotherNumberOfLevelsTakesTheLastTreasureFromNobody(int level, int finished, bool isDone)
+    {
+        var table = new ZedarovOdadirConfig { version = 9, NumLevels = 5, EventCompleteRewards = [new() { type = GameRewardType.Gold, gold = 10_000 }] };
+        await using var server = await World.StartAsync(Quick.Settings with { Tables = [table] });
+        using var player = await EnterAsync(server);
+        Change(server, island =>
+        {
+            (island.Ammo, island.Level, island.FinishedLevels) = (9, level, finished);
+            island.Bag = [new() { type = GameRewardType.Gold, gold = 70 }];
+            island.Chests = [new() { Id = "treasure", Holds = TreasureResponse, IsOpen = isDone }, new() { Id = "other", Holds = RewardResponse }];
+        });
+        var before = GetGold();
+        while (Look(server) is var island && !server.Get<Server.Island.Island>().IsComplete(island))
+            Assert.Equal((0, TreasureResponse), await DigAsync(player, island.Chests.Find(static chest => chest.Holds == TreasureResponse)!.Id));
+        Assert.Equal(!isDone, GetGold() >= before + 10_070);
+        Assert.NotEqual(0, (await DigAsync(player, Look(server).Chests.Find(static chest => !chest.IsOpen)!.Id)).Error);
+        // So the client knows that there is nothing more to find.
+        Assert.Equal((5, true), server.Accounts.Change(books => server.Get<Server.Island.Island>().Describe(books, books.FindByDevice("device")!.Id).CurrLevelData!) is var shown ? (shown.LevelNum, shown.IsClaimed) : default);
+
+        long GetGold() => server.Accounts.Change(static books => books.FindByDevice("device")!.Gold);
+    }
+
     private static async Task<Player> EnterAsync(GameServer server)
     {
         var player = await Player.EnterAsync(server, "device");
