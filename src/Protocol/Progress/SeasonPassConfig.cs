@@ -20,12 +20,18 @@ public class SeasonPassConfig : Config
 
     [JsonIgnore] public override int Version { get => version; set => version = value; }
 
+    private int LastWrittenTier => tiers is { Count: > 0 } ? tiers.Values.Max(static tier => tier.tierID) : 0;
+
+    public override IEnumerable<TableFault> FindDoubts() =>
+        LastWrittenTier > GetMaxTier() ? [new("tier_deltas", "must say for each tier how many points lead to it, or the last ones never come")] : [];
+
     public int GetTierForSeasonPoints(int points) => tierDeltas.GetTierForPoints(points);
 
     /// <summary>Beyond the last tier there is nothing more to reach.</summary>
     public int GetMinSeasonPointsToReachTier(int tier) => tierDeltas?.Take(tier).Sum() ?? 0;
 
-    public int GetMaxTier() => tiers is { Count: > 0 } ? tiers.Values.Max(static tier => tier.tierID) : 0;
+    /// <summary>The last tier that points lead to. For one beyond it players would pay again and again, and never get there.</summary>
+    public int GetMaxTier() => Math.Min(LastWrittenTier, tierDeltas?.Count ?? 0);
 
     public int GetMaxSeasonPoints() => GetMinSeasonPointsToReachTier(GetMaxTier());
 
@@ -56,12 +62,14 @@ public class SeasonPassConfig : Config
         };
     }
 
+    /// <summary>The host may sell no tiers, or only so many in a season.</summary>
+    public bool SellsTierAfter(int tiersUnlocked) => tiersUnlocked < unlockGems?.Count;
+
     /// <summary>A price that no player can pay where the table has none.</summary>
-    public int GetGemsRequiredToUnlock(int tiersUnlocked) => tiersUnlocked < unlockGems?.Count ? unlockGems[tiersUnlocked] : int.MaxValue;
+    public int GetGemsRequiredToUnlock(int tiersUnlocked) => SellsTierAfter(tiersUnlocked) ? unlockGems![tiersUnlocked] : int.MaxValue;
 
     /// <summary>Where the season's dice wait; without any, the last tier.</summary>
-    public int GetSeasonDiceTierID() => tiers?.Values.OrderBy(static tier => tier.tierID).Where(static tier => tier.bonusReward.type == GameRewardType.Dice)
-        .Select(static tier => (int?)tier.tierID).FirstOrDefault() ?? GetMaxTier();
+    public int GetSeasonDiceTierID() => Enumerable.Range(0, GetMaxTier()).FirstOrDefault(tier => GetTierInfo(tier).bonusReward.type == GameRewardType.Dice, GetMaxTier());
 
     public IReadOnlyList<string> GetDiceForSeason(int seasonNumber)
     {

@@ -151,6 +151,18 @@ public sealed class SeasonPassTests : IDisposable
         }
     }
 
+    /// <summary>Where the host sells no tiers, none has a price.</summary>
+    [Fact]
+    public Task ATierWithoutAPriceIsNotOffered() => OnlineStage.PlayAsync(folder, new ServerSettings
+    {
+        Tables = [new UnlockLevelConfig { version = 2, UnlockLevels = new() { [(int)FeatureType.SEASON_PASS] = 1 } }],
+    }, static driver =>
+    {
+        var shipped = SeasonPassManager.Table;
+        ConfigManager.I.UpdateConfig(new SeasonPassConfig { version = 2, seasons = shipped.seasons, tiers = shipped.tiers, tierDeltas = shipped.tierDeltas, CuratedPacks = shipped.CuratedPacks });
+        Assert.DoesNotContain(OpenSeason(driver).FindAll<Button>(), static button => button is { Name: "Unlock", IsActive: true });
+    });
+
     private static SeasonPassModal OpenSeason(StageDriver driver)
     {
         driver.Live(3);

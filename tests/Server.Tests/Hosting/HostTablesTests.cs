@@ -125,6 +125,7 @@ public sealed class HostTablesTests : IDisposable
     [Theory]
     [InlineData("switches_config.json.txt", "{}")]
     [InlineData("switches_config.JSON", "{}")]
+    [InlineData("season_pass_config.json", """{ "tiers": { "31": { "tier_id": 31 } } }""", "tier_deltas")]
     [InlineData("vip_store_section_config.json", """{ "packs": [{ "id": "friends_pack", "curr": "USD", "cost": "2.49" }] }""", "packs[0].cost")]
     [InlineData("zida_vuva_config.json", """{ "ARN": { "1": { "bots": { "2": { "name": "Ada" } }, "BC": { "BO": [{ "ID": "a", "BA": 0, "TT": 30 }] } } } }""", "ARN.1.bots.2.key")]
     [InlineData("app_config.json", """{ "clients": { "newest": "1.1.0" } }""", "addresses.game")]

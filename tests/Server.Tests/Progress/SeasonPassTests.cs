@@ -109,27 +109,33 @@ public class SeasonPassTests
         using var player = await Player.EnterAsync(server, "device");
         var table = server.Get<SeasonPass>().Table;
         var prices = table.unlockGems!;
-        Assert.Equal(1, (await UnlockAsync(2, prices[0])).error);
-        Assert.Equal(1, (await UnlockAsync(1, 0)).error);
-        var first = await UnlockAsync(1, prices[0], number: 1);
+        Assert.Equal(1, (await UnlockAsync(player, 2, prices[0])).error);
+        Assert.Equal(1, (await UnlockAsync(player, 1, 0)).error);
+        var first = await UnlockAsync(player, 1, prices[0], number: 1);
         Assert.Equal((0, prices[0], table.GetMinSeasonPointsToReachTier(1)), (first.error, first.gems, first.seasonPoints));
-        Assert.Equivalent(first, await UnlockAsync(1, prices[0], number: 1));   // the answer was lost
-        Assert.Equal(0, (await UnlockAsync(2, prices[1])).error);
+        Assert.Equivalent(first, await UnlockAsync(player, 1, prices[0], number: 1));   // the answer was lost
+        Assert.Equal(0, (await UnlockAsync(player, 2, prices[1])).error);
         var user = await player.SignInAsync();
         Assert.Equal((50L - prices[0] - prices[1], 2), (user.gems, user.seasonPassData!.tiersUnlockedFromGems));
-        Assert.Equal(1, (await UnlockAsync(3, prices[2])).error);   // he cannot pay it
+        Assert.Equal(1, (await UnlockAsync(player, 3, prices[2])).error);   // he cannot pay it
 
         server.Accounts.Change(books => books.Give(books.FindByDevice("device")!.Id, gems: 1000));
         await ReachAsync(player, tier: table.GetMaxTier());
-        Assert.Equal(1, (await UnlockAsync(table.GetMaxTier() + 1, prices[2])).error);
+        Assert.Equal(1, (await UnlockAsync(player, table.GetMaxTier() + 1, prices[2])).error);
         clock.Days += 28;
-        Assert.Equal(1, (await UnlockAsync(1, prices[0])).error);
+        Assert.Equal(1, (await UnlockAsync(player, 1, prices[0])).error);
+    }
 
-        async Task<UnlockSeasonPassTier> UnlockAsync(int tier, long gems, int number = 0)
-        {
-            await player.SendAsync(new UnlockSeasonPassTierMessage { PayloadURI = UserPayloadURI.UnlockSeasonPassTier, Sequence = number, Payload = new() { tier = tier, gems = gems } }, RouterHeader.User);
-            return (await player.ExpectAsync<UnlockSeasonPassTierMessage>()).Payload!;
-        }
+    /// <summary>The host may have written one that no points lead to.</summary>
+    [Fact]
+    public async Task NobodyPaysForATierThatNeverComes()
+    {
+        var tiers = Enumerable.Range(0, 4).ToDictionary(static tier => tier, static tier => new SeasonTier { tierID = tier });
+        await using var server = await World.StartAsync(Quick.Settings with { Tables = [new SeasonPassConfig { version = 2, tiers = tiers, tierDeltas = [10, 10], unlockGems = [5, 5, 5] }] });
+        using var player = await Player.EnterAsync(server, "device");
+        foreach (var tier in new[] { 1, 2 })
+            Assert.Equal(tier, server.Get<SeasonPass>().Table.GetTierForSeasonPoints((await UnlockAsync(player, tier, gems: 5)).seasonPoints));
+        Assert.NotEqual(0, (await UnlockAsync(player, 3, gems: 5)).error);
     }
 
     [Fact]
@@ -152,6 +158,12 @@ public class SeasonPassTests
             await player.SendAsync(new EmptyRequest { PayloadURI = UserPayloadURI.VipSeasonPassBoostClaim, Sequence = number }, RouterHeader.User);
             return (await player.ExpectAsync<VipBoostAckMessage>()).Payload!.Error;
         }
+    }
+
+    private static async Task<UnlockSeasonPassTier> UnlockAsync(Player player, int tier, long gems, int number = 0)
+    {
+        await player.SendAsync(new UnlockSeasonPassTierMessage { PayloadURI = UserPayloadURI.UnlockSeasonPassTier, Sequence = number, Payload = new() { tier = tier, gems = gems } }, RouterHeader.User);
+        return (await player.ExpectAsync<UnlockSeasonPassTierMessage>()).Payload!;
     }
 
     private static async Task ReachAsync(Player player, int tier)

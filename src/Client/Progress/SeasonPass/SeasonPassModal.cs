@@ -116,7 +116,7 @@ public sealed partial class SeasonPassModal : BaseModal
         for (var tier = 0; tier <= last; tier++)
         {
             yield return new TierData(Pass, tier, currentUnlockedTier) { IsFirst = tier == 0, IsLast = tier == last };
-            if (tier == currentUnlockedTier && tier < last)
+            if (tier == currentUnlockedTier && tier < last && SeasonPassManager.Table.SellsTierAfter(Pass.Data!.tiersUnlockedFromGems))
                 yield return new TierUnlockScrollData(tier + 1);
         }
     }
