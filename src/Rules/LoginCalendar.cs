@@ -14,8 +14,8 @@ public sealed record LoginCalendar(IConfigSource Tables, bool IsForMembers, int 
 
     public int AdMultiplier => Table.GetAdMultiplier();
 
-    /// <summary>The gifts come on the same days to all players.</summary>
-    public List<int> GiftDays => Everybodys.giftDays ?? [];
+    /// <summary>The gifts come on the same days to all players. The host may have fewer gifts than days for them.</summary>
+    public List<int> GiftDays => [.. (Everybodys.giftDays ?? []).Take(Table.GetRewardBoxRewards(Level).Count)];
 
     private DailyLoginRewardConfig Everybodys => Tables.GetConfig<DailyLoginRewardConfig>();
 
@@ -31,7 +31,7 @@ public sealed record LoginCalendar(IConfigSource Tables, bool IsForMembers, int 
 
     /// <summary>Nothing on most days.</summary>
     public List<GameRewardsInfo> GetGift(int days) =>
-        days <= LastGiftDay && GiftDays.IndexOf(days) is >= 0 and var gift && Table.GetRewardBoxRewards(Level) is var gifts && gift < gifts.Count ? gifts[gift] : [];
+        days <= LastGiftDay && GiftDays.IndexOf(days) is >= 0 and var gift ? Table.GetRewardBoxRewards(Level)[gift] : [];
 
     public bool HasGiftsAfter(int days) => days <= LastGiftDay && GiftDays.Exists(day => day >= days);
 }

@@ -39,8 +39,18 @@ public class LoginCalendarTests
         Assert.Equal((7, 1400), (calendar.GetGift(3)[0].gold, (calendar with { IsForMembers = true }).GetGift(3)[0].gold));
         Assert.Empty(calendar.GetGift(4));
         Assert.Empty(calendar.GetGift(31));
+        // For this level there are none, so none may stand there.
+        Assert.Empty((calendar with { Level = 10 }).GiftDays);
         Assert.Equal([(3, 0), (0, 15)], calendar.GetDay(1, factor: 3).Select(static reward => (reward.gold, reward.gem)));
         Assert.Empty(calendar.GetDay(2));
+    }
+
+    /// <summary>There is no room for more on the page. On the eighth day it would show no box, and stay open over the reward.</summary>
+    [Fact]
+    public void AfterSevenDaysTheCalendarBeginsAgainHoweverManyTheHostGives()
+    {
+        var calendar = new LoginCalendar(new Tables(new() { dailyLoginRewards = new() { ["days"] = [.. new DailyLoginReward[14]] } }, new()), IsForMembers: false, Level: 0);
+        Assert.Equal((7, 1), (calendar.GetPlace(7), calendar.GetPlace(8)));
     }
 
     private static List<GameRewardsInfo> Gold(int gold) => [new() { type = GameRewardType.Gold, gold = gold }];

@@ -7,6 +7,9 @@ namespace Ruzizezare.Protocol.Progress;
 [ConfigType(11)]
 public class DailyLoginRewardConfig : Config, IDailyLoginConfig
 {
+    /// <summary>The cabinet has so many compartments.</summary>
+    public const int MostDays = 7;
+
     private const string Calendar = "days", Gifts = "mlsr";
 
     [JsonPropertyName("version")] public int version;
@@ -17,7 +20,18 @@ public class DailyLoginRewardConfig : Config, IDailyLoginConfig
 
     [JsonIgnore] public override int Version { get => version; set => version = value; }
 
-    [JsonIgnore] public int DayCount => dailyLoginRewards?.GetValueOrDefault(Calendar)?.Count ?? 0;
+    /// <summary>After them the calendar begins again, also where the host has written more.</summary>
+    [JsonIgnore] public int DayCount => Math.Min(WrittenDays, MostDays);
+
+    private int WrittenDays => dailyLoginRewards?.GetValueOrDefault(Calendar)?.Count ?? 0;
+
+    public override IEnumerable<TableFault> FindDoubts()
+    {
+        if (WrittenDays > MostDays)
+            yield return new("rewards.days", $"must have {MostDays} at most, or those after them never come");
+        if (giftDays?.Count > GetRewards(Gifts, level: 0).Count)
+            yield return new("rewards.mlsr", "must have a gift for each of the giftDays, or some of them bring none");
+    }
 
     public List<GameRewardsInfo> GetDailyReward(int dayStreak, int level) =>
         GetRewards(Calendar, level) is var days && dayStreak >= 0 && dayStreak < days.Count ? days[dayStreak].ToRewards() : [];
