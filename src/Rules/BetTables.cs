@@ -1,6 +1,7 @@
 using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Modes;
+using Ruzizezare.Protocol.Rewards;
 
 namespace Ruzizezare.Rules;
 
@@ -20,4 +21,13 @@ public static class BetTables
             (_, RoomType.Classic, _, SuiteType.Vip) => tables.GetConfig<VipClassicBetConfig>(),
             _ => tables.GetConfig<ClassicBetConfig>(),
         };
+
+    public static bool TakesTicket(this IConfigSource tables, long stake, RoomType roomType) =>
+        tables.GetBetConfig(GameMode.Public, roomType, MatchType.MatchMaking, SuiteType.Regular).GetBetOption(stake) is not null;
+
+    /// <summary>A reward as its winner gets it: levels and offers may bring free tickets for stakes that the host no longer has, and those are worth their gold.</summary>
+    public static GameRewardsInfo ExchangeTicket(this IConfigSource tables, GameRewardsInfo reward) =>
+        reward is { type: GameRewardType.BetTicket, betTicket: var ticket } && !tables.TakesTicket(ticket.betAmount, ticket.roomType)
+            ? new() { type = GameRewardType.Gold, gold = ticket.betAmount }
+            : reward;
 }

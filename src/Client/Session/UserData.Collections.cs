@@ -1,6 +1,7 @@
 using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.User;
+using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Session;
 
@@ -52,7 +53,7 @@ public sealed partial class UserData
     public void AddDice(string diceId) => diceData[diceId] = DiceData.ReturnCompleteDiceValue();
 
     /// <summary>A reward as this player would get it now.</summary>
-    public GameRewardsInfo Exchange(GameRewardsInfo reward) => WonTwice.Exchange(reward, diceData, boards.Keys, unlockedAvatars.Keys);
+    public GameRewardsInfo Exchange(GameRewardsInfo reward) => WonTwice.Exchange(ConfigManager.I.ExchangeTicket(reward), diceData, boards.Keys, unlockedAvatars.Keys);
 
     /// <summary>What a page says of rewards. Until this player has them, gems stand there for what is his already.</summary>
     public List<GameRewardsInfo> GetPromise(List<GameRewardsInfo>? rewards, bool isKept) => isKept ? rewards ?? [] : RewardLists.MergeRewards((rewards ?? []).Select(Exchange), []);

@@ -68,6 +68,18 @@ internal sealed partial class Books
         TellPurse(account);
     }
 
+    /// <summary>Pays gold for those of a player's tickets.</summary>
+    public void ExchangeTickets(long account, Func<long, RoomType, bool> isDue)
+    {
+        foreach (var (bet, type, count) in All("SELECT bet, room_type, count FROM ticket WHERE account = $1 AND count > 0", static row => (row.GetInt64(0), (RoomType)row.GetInt32(1), row.GetInt32(2)), account))
+            if (isDue(bet, type))
+            {
+                // The row stays: one more may come back to it from a pot.
+                Run("UPDATE ticket SET count = 0 WHERE account = $1 AND bet = $2 AND room_type = $3", account, bet, (int)type);
+                Give(account, gold: bet * count);
+            }
+    }
+
     public Dictionary<long, BetTicket> GetTickets(long account) =>
         All("SELECT bet, room_type, count FROM ticket WHERE account = $1", static row => (Bet: row.GetInt64(0), Type: (RoomType)row.GetInt32(1), Count: row.GetInt32(2)), account)
             .GroupBy(ticket => ticket.Bet)

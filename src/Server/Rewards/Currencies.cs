@@ -16,10 +16,3 @@ internal sealed class Gems : IRewardKind
 
     public void Give(Books books, long account, GameRewardsInfo reward) => books.Give(account, gems: reward.gem);
 }
-
-internal sealed class BetTickets : IRewardKind
-{
-    public GameRewardType Type => GameRewardType.BetTicket;
-
-    public void Give(Books books, long account, GameRewardsInfo reward) => books.GiveTicket(account, reward.betTicket.betAmount, reward.betTicket.roomType);
-}

@@ -4,6 +4,7 @@ using Ruzizezare.Client.Tests.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Core;
+using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.User;
 
 namespace Ruzizezare.Client.Tests.Lobby;
@@ -27,6 +28,21 @@ public sealed class LevelupModalTests : IDisposable
         ModalManager.I.OpenModal(ModalNames.LevelupModal, new LevelupModalData(FeatureManager.I.GetFeatureUnlockLevel(FeatureType.Hypergammon), showNext: false));
         driver.Run(2);
         Assert.Contains(driver.Stage.Root.Find<LevelupModal>()!.FindAll<FeatureBox>(), static box => box.Find<Label>()!.Text == "Hypergammon");
+    }
+
+    /// <summary>The host may have no games for the ticket that a level brings.</summary>
+    [Theory]
+    [InlineData(250, "Gold, BetTicket")]
+    [InlineData(300, "Gold, Gold")]
+    public void ATicketIsOnlyPromisedWhereATableTakesIt(int stake, string promise)
+    {
+        using var driver = server.StartClient();
+        driver.WaitFor(() => UserManager.I.userData != null);
+        ConfigManager.I.UpdateConfig(levels);
+        ConfigManager.I.UpdateConfig(new ClassicBetConfig { betOptions = [new() { betAmount = stake }] });
+        ModalManager.I.OpenModal(ModalNames.LevelupModal, new LevelupModalData(2, showNext: false));
+        driver.Run(2);
+        Assert.Equal(promise, string.Join(", ", driver.Stage.Root.Find<LevelupModal>()!.FindAll<RewardItem>().Select(static item => item.rewardInfo.type)));
     }
 
     [Fact]

@@ -1,9 +1,11 @@
 using Ruzizezare.Protocol.Cards;
 using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Vip;
 using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Server.Rewards;
 using Ruzizezare.Server.Tables;
 using Ruzizezare.Worlds;
 
@@ -196,6 +198,33 @@ public sealed class HostTablesTests : IDisposable
         Assert.True((await player.ExpectAsync<CardSelectResponseMessage>()).Payload!.quantity > 0);
         await player.SendAsync(new CardSelectAgainMessage { PayloadURI = UserPayloadURI.CardBonusSelectAgain }, RouterHeader.User);
         Assert.NotEqual(0, (await player.ExpectAsync<CardSelectAgainAckMessage>()).Payload!.errorCode);
+    }
+
+    /// <summary>Levels and offers go on bringing tickets for the shipped stakes, and players may have some from before.</summary>
+    [Fact]
+    public async Task AFreeTicketForAStakeThatIsNotThereIsWorthItsGold()
+    {
+        Change("classic_bet_config.json", """{ "BO": [{ "ID": "a", "BA": 300, "TT": 30, "WP": 80 }] }""");
+        await using var server = await World.StartAsync(Settings);
+        using var player = await Player.EnterAsync(server, "device");
+        var tickets = new[] { (100, RoomType.Classic), (300, RoomType.Classic), (100, RoomType.Hypergammon) }
+            .Select(static ticket => new GameRewardsInfo { type = GameRewardType.BetTicket, betTicket = new() { betAmount = ticket.Item1, roomType = ticket.Item2 } });
+        var (paid, gold) = server.Accounts.Change(books =>
+            (server.Get<RewardPayer>().Pay(books, books.FindByDevice("device")!.Id, tickets), books.FindByDevice("device")!.Gold));
+        Assert.Equal([GameRewardType.Gold, GameRewardType.BetTicket, GameRewardType.BetTicket], paid.Select(static reward => reward.type));
+        Assert.Equal(player.User.coins + 100, gold);
+
+        server.Accounts.Change(static books =>
+        {
+            foreach (var stake in new[] { 100, 100, 250, 300 })
+                books.GiveTicket(books.FindByDevice("device")!.Id, stake, RoomType.Classic);
+        });
+        foreach (var _ in new[] { "first", "second" })
+        {
+            var user = await player.SignInAsync();
+            Assert.Equal((gold + 450, "100: 0 and 1, 250: 0 and 0, 300: 2 and 0"),
+                (user.coins, string.Join(", ", user.betTickets!.OrderBy(static stake => stake.Key).Select(static stake => $"{stake.Key}: {stake.Value.classic} and {stake.Value.hypergammon}"))));
+        }
     }
 
     /// <summary>In a tournament the loser of a first game is out, and whoever has won one has paid for a final that will not come.</summary>

@@ -6,6 +6,7 @@ using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.User;
+using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Lobby;
 
@@ -60,7 +61,7 @@ public sealed partial class LevelupModal : BaseModal
     }
 
     private static GameRewardsInfo Ticket(int betAmount, RoomType roomType) =>
-        new() { type = GameRewardType.BetTicket, betTicket = new() { betAmount = betAmount, roomType = roomType } };
+        ConfigManager.I.ExchangeTicket(new() { type = GameRewardType.BetTicket, betTicket = new() { betAmount = betAmount, roomType = roomType } });
 
     public override void CloseModal()
     {

@@ -26,5 +26,5 @@ internal static class OfferGoods
         RewardLooks.GetAmount(reward) is { Length: > 0 } amount ? amount : LocaleManager.I.GetLocaleString(RewardLooks.GetName(reward));
 
     private static IEnumerable<(Prize, bool)> Unpack(Offer offer, string kind) =>
-        Bundles.GetRewardsLists(offer.packageId, kind).SelectMany(static bundle => bundle).Select(reward => (Prize.Of(reward), kind == BnGnSaleConfig.RewardTypes.Bonus));
+        Bundles.GetRewardsLists(offer.packageId, kind).SelectMany(static bundle => bundle).Select(reward => (Prize.Of(UserManager.I.userData!.Exchange(reward)), kind == BnGnSaleConfig.RewardTypes.Bonus));
 }
