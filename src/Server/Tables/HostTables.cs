@@ -54,6 +54,9 @@ internal static class HostTables
         var shipped = Path.Combine(settings.TablesFolder, name);
         var table = File.Exists(shipped) ? Parse(shipped) : [];
         var changes = Parse(file);
+        // It comes in place of each letter that is written otherwise.
+        if (File.ReadAllText(file).Contains('\uFFFD'))
+            settings.Log($"{file}: It must be saved as UTF-8. Some letters in it cannot be read.");
         foreach (var (member, value) in changes)
             table[member] = FindFault(member, value) is { } fault ? throw new TableException(file, fault.ToString()) : value!.DeepClone();
         foreach (var (place, price) in FindWrongPrices(changes))

@@ -131,6 +131,7 @@ public sealed class HostTablesTests : IDisposable
     [InlineData("vip_store_section_config.json", """{ "packs": [{ "id": "friends_pack", "curr": "USD", "cost": "2.49" }] }""", "packs[0].cost")]
     [InlineData("daily_login_reward_config.json", """{ "giftDays": [], "rewards": { "days": [{}, {}, {}, {}, {}, {}, {}, {}] } }""", "rewards.days")]
     [InlineData("daily_login_reward_config.json", """{ "rewards": { "days": [{ "gold": 500 }] } }""", "rewards.mlsr")]
+    [InlineData("level_config.json", "{ \"levels\": [{ \"max\": 100, \"sign\": \"Anf\uFFFDnger\" }] }", "UTF-8")]
     [InlineData("zida_vuva_config.json", """{ "ARN": { "1": { "bots": { "2": { "name": "Ada" } }, "BC": { "BO": [{ "ID": "a", "BA": 0, "TT": 30 }] } } } }""", "ARN.1.bots.2.key")]
     [InlineData("app_config.json", """{ "clients": { "newest": "1.1.0" } }""", "addresses.game")]
     [InlineData("app_config.json", """{ "clients": { "oldest": "1.1.0" } }""", "addresses.game")]
