@@ -1,3 +1,4 @@
+using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Play.Table;
 using Ruzizezare.Protocol.Leagues;
@@ -30,5 +31,20 @@ public class StarsTests
             player.Press(Key.Escape);
             player.Live(1);
         }
+    }
+
+    [Fact]
+    public async Task WhereTheHostHasFewerLeaguesNobodyIsSentToOneThatIsNotThere()
+    {
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 1 });
+        using var player = new TablePlayer(server, seed: 1);
+        player.Do(static () =>
+        {
+            ConfigManager.I.UpdateConfig(new LeagueConfig { version = 9, bucketSize = 30, leagueTiers = [new() { type = "Bronze" }, new() { type = "Silver" }] });
+            ModalManager.I.OpenModal(ModalNames.LeagueStarsMainModal);
+        });
+        player.ClickIcon("Info");
+        player.WaitToRead("Up to Silver");
+        Assert.False(player.Reads("Reach Titan"));
     }
 }

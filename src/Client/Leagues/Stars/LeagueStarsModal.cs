@@ -120,10 +120,14 @@ public sealed class LeagueStarsModal : BaseModal
 
     private static void OnClickInfo() => ModalManager.I.OpenInfoSheet(new("LEAGUE_STARS", MakeStar(),
     [
-        new("LEAGUE_STARS_STEP_1", "LEAGUE_STARS_STEP_1_TEXT", Tray(LeagueNames.FlagOf(LeagueTierType.Titan), new(88, 100))),
+        new(GetWayIn(LeagueManager.Table.HighestTier), "LEAGUE_STARS_STEP_1_TEXT", Tray(LeagueNames.FlagOf(LeagueManager.Table.HighestTier), new(88, 100))),
         new("LEAGUE_STARS_STEP_2", "LEAGUE_STARS_STEP_2_TEXT", Tray("modes/weeks/won", new(72))),
         new("LEAGUE_STARS_STEP_3", "LEAGUE_STARS_STEP_3_TEXT", Tray("modes/stars/versus", new(84))),
     ]));
+
+    /// <summary>The host may have fewer leagues, and then another one is the highest.</summary>
+    private static string GetWayIn(LeagueTierType highest) =>
+        highest == LeagueTierType.Titan ? "LEAGUE_STARS_STEP_1" : LocaleManager.I.GetLocaleString("LEAGUE_UP_TO", LeagueNames.AsValue(highest));
 
     private static EntryEffectUI MakeStar()
     {
