@@ -57,7 +57,7 @@ internal sealed partial class Books
         Run("""
             UPDATE ticket SET count = count + (SELECT COUNT(*) FROM stake
                 WHERE stake.account = ticket.account AND ticket_bet = bet AND ticket_room_type = room_type AND room = $1)
-            WHERE $2 IS NULL OR account = $2
+            WHERE account IN (SELECT account FROM stake WHERE room = $1) AND ($2 IS NULL OR account = $2)
             """, room, account);
         Run("DELETE FROM stake WHERE room = $1 AND ($2 IS NULL OR account = $2)", room, account);
     }

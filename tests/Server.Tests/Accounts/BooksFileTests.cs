@@ -7,6 +7,7 @@ using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Worlds;
+using static SQLitePCL.raw;
 
 namespace Ruzizezare.Server.Tests.Accounts;
 
@@ -121,6 +122,24 @@ public sealed class BooksFileTests : IDisposable
             using var command = new SqliteCommand($"PRAGMA query_only = {!isWritable}", DatabaseOf(server.Accounts));
             command.ExecuteNonQuery();
         }
+    }
+
+    /// <summary>This happens every few seconds, and there may be tickets of many thousand players.</summary>
+    [Fact]
+    public async Task AStakeIsGivenBackWithoutWritingEverybodysTickets()
+    {
+        await using var server = await World.StartAsync(Quick.Settings);
+        server.Accounts.Change(books =>
+        {
+            var players = Enumerable.Range(0, 100).Select(i => books.Create($"{i}").Id).ToArray();
+            foreach (var player in players)
+                books.GiveTicket(player, 100, RoomType.Classic);
+            Assert.True(books.TryStakeTicket(players[7], "room", 100, RoomType.Classic));
+            var before = sqlite3_total_changes(DatabaseOf(server.Accounts).Handle);
+            books.ReturnStakes("room");
+            Assert.InRange(sqlite3_total_changes(DatabaseOf(server.Accounts).Handle) - before, 1, 3);
+            Assert.Equal(1, books.GetTickets(players[7])[100].classic);
+        });
     }
 
     [UnsafeAccessor(UnsafeAccessorKind.Field, Name = "database")]
