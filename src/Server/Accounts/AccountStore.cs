@@ -152,16 +152,30 @@ internal sealed class AccountStore : IDisposable
     /// <summary>Books without a player are not worth a copy, and it would stand for a day.</summary>
     private void Copy()
     {
-        using (gate.Enter())
-            try
+        try
+        {
+            var isWorthIt = false;
+            Alone(() => isWorthIt = Change(static books => books.HasAccounts));
+            if (isWorthIt)
+                file!.Copy(database, Alone);
+        }
+        catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
+        {
+            log($"The accounts cannot be copied: {error.Message}");
+        }
+        catch (ObjectDisposedException)
+        {
+            // The server has ended meanwhile. The next one makes the copy.
+        }
+
+        void Alone(Action action)
+        {
+            using (gate.Enter())
             {
-                if (database.State == ConnectionState.Open && Change(static books => books.HasAccounts))
-                    file!.Copy(database);
+                ObjectDisposedException.ThrowIf(database.State != ConnectionState.Open, this);
+                action();
             }
-            catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
-            {
-                log($"The accounts cannot be copied: {error.Message}");
-            }
+        }
     }
 
     private T Change<T>(Func<Books, T> change, Func<T, bool> isWanted)

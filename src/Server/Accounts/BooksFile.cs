@@ -1,4 +1,5 @@
 using Microsoft.Data.Sqlite;
+using SQLitePCL;
 using static SQLitePCL.raw;
 
 namespace Ruzizezare.Server.Accounts;
@@ -20,6 +21,7 @@ internal sealed class BooksFile(string folder, string name, long version = 0)
 {
     private const int SecondsToWaitForLock = 1;
     private const int HeadLength = 100;
+    private const int PagesAtOnce = 256; // a megabyte
 
     private static readonly TimeSpan copyAge = TimeSpan.FromDays(1);
 
@@ -56,17 +58,59 @@ internal sealed class BooksFile(string folder, string name, long version = 0)
         }
     }
 
-    /// <summary>Copies the books if that was long ago. A copy from the future is old, too: the computer's clock was ahead.</summary>
-    public void Copy(SqliteConnection books)
+    /// <summary>Copies the books if that was long ago. A copy from the future is old, too: the computer's clock was ahead. Large ones take seconds, so the players have their
+    /// turn after each part.</summary>
+    /// <param name="alone">Does something while nobody else uses the books, and throws when they are closed.</param>
+    public void Copy(SqliteConnection books, Action<Action> alone)
     {
         if (File.Exists(copy) && DateTime.UtcNow - File.GetLastWriteTimeUtc(copy) is { Ticks: >= 0 } age && age < copyAge)
             return;
         var unfinished = PrivateFile.Claim(copy + ".new");
-        File.WriteAllBytes(unfinished, []); // of a server that was killed
-        using var command = new SqliteCommand("VACUUM INTO $1", books);
-        command.Parameters.AddWithValue("$1", unfinished);
-        command.ExecuteNonQuery();
-        File.Move(unfinished, copy, overwrite: true);
+        try
+        {
+            File.WriteAllBytes(unfinished, []); // of a server that was killed
+            Fill(unfinished, books, alone);
+            var isSound = IsSound(unfinished, isEmptySound: false);
+            alone(() =>
+            {
+                if (!isSound)
+                    throw new SqliteException("Their file is damaged. When the server starts again, the last copy takes its place.", SQLITE_CORRUPT);
+                File.Move(unfinished, copy, overwrite: true);
+            });
+        }
+        finally
+        {
+            alone(() => File.Delete(unfinished)); // at once: a part of a copy takes the last room on the disk from the players
+        }
+    }
+
+    /// <summary>What the players change in the parts that are copied already, the database changes in the copy as well.</summary>
+    private static void Fill(string target, SqliteConnection books, Action<Action> alone)
+    {
+        using (var database = Connect(target))
+        {
+            // Nobody needs a half of it, so the disk can take its time.
+            using (var command = new SqliteCommand("PRAGMA journal_mode = OFF; PRAGMA synchronous = OFF", database))
+                command.ExecuteNonQuery();
+            sqlite3_backup? copying = null;
+            try
+            {
+                var result = SQLITE_OK;
+                while (result == SQLITE_OK)
+                {
+                    alone(() => result = sqlite3_backup_step(copying ??= sqlite3_backup_init(database.Handle, "main", books.Handle, "main"), PagesAtOnce));
+                    Thread.Sleep(1); // or the next part would begin before those who wait have woken up
+                }
+                if (result != SQLITE_DONE)
+                    SqliteException.ThrowExceptionForRC(result, database.Handle);
+            }
+            finally
+            {
+                copying?.Dispose();
+            }
+        }
+        using var file = File.OpenHandle(target, access: FileAccess.ReadWrite);
+        RandomAccess.FlushToDisk(file);
     }
 
     private void Replace()

@@ -57,6 +57,79 @@ public sealed class BooksFileTests : IDisposable
         Assert.True(File.GetLastWriteTimeUtc(copy) < DateTime.UtcNow.AddDays(1));
     }
 
+    /// <summary>To copy what many players have takes long, and nobody waits for it. What they do meanwhile is in the copy, too.</summary>
+    [Fact]
+    public void PlayersGoOnWhileTheBooksAreCopied()
+    {
+        var file = new BooksFile(folder, "accounts");
+        using (var books = OpenWithMany(file))
+        {
+            var (isFree, turns) = (true, 0);
+            file.Copy(books, action =>
+            {
+                Assert.True(isFree);
+                isFree = false;
+                action();
+                isFree = true;
+                if (turns++ == 0)
+                    Run(books, "UPDATE coin SET owner = 'meanwhile'; INSERT INTO coin VALUES ('new')");
+            });
+            Assert.InRange(turns, 4, 100);
+        }
+        using var copy = new SqliteConnection($"Data Source={Path.Combine(folder, "accounts.copy.db")};Pooling=False");
+        copy.Open();
+        using var owners = new SqliteCommand("SELECT group_concat(DISTINCT owner) || COUNT(*) FROM coin", copy);
+        Assert.Equal("meanwhile,new100001", owners.ExecuteScalar());
+    }
+
+    /// <summary>The last copy stays, the host hears of it, and no part of the new one takes up the room that the players need.</summary>
+    [Fact]
+    public void NoCopyIsMadeOfDamagedBooks()
+    {
+        var file = new BooksFile(folder, "accounts");
+        using var books = OpenWithMany(file);
+        var copy = Path.Combine(folder, "accounts.copy.db");
+        File.WriteAllText(copy, "the last one");
+        File.SetLastWriteTimeUtc(copy, DateTime.UtcNow.AddDays(-2));
+        using (var disk = File.OpenWrite(Books))
+        {
+            disk.Position = 4096;
+            disk.Write(new byte[disk.Length - 4096]);
+        }
+        Assert.Throws<SqliteException>(() => file.Copy(books, static action => action()));
+        Assert.Equal("the last one", File.ReadAllText(copy));
+        Assert.Empty(Directory.GetFiles(folder, "*.new"));
+    }
+
+    /// <summary>The next server may be at its own copy already.</summary>
+    [Fact]
+    public void ACopyThatTheServersEndHasCutShortTouchesNothingMore()
+    {
+        var file = new BooksFile(folder, "accounts");
+        using var books = OpenWithMany(file);
+        var isOpen = true;
+        Assert.Throws<ObjectDisposedException>(() => file.Copy(books, action =>
+        {
+            ObjectDisposedException.ThrowIf(!isOpen, books);
+            action();
+            isOpen = false;
+        }));
+        Assert.Single(Directory.GetFiles(folder, "*.new"));
+    }
+
+    private static SqliteConnection OpenWithMany(BooksFile file) => file.Open(static books => Run(books, """
+        PRAGMA journal_mode = WAL;
+        CREATE TABLE coin (owner);
+        WITH RECURSIVE n(i) AS (SELECT 1 UNION ALL SELECT i + 1 FROM n WHERE i < 100000) INSERT INTO coin SELECT 'somebody who has been here before ' || i FROM n;
+        PRAGMA wal_checkpoint(TRUNCATE);
+        """));
+
+    private static void Run(SqliteConnection database, string sql)
+    {
+        using var command = new SqliteCommand(sql, database);
+        command.ExecuteNonQuery();
+    }
+
     /// <summary>Whoever knows the id of a device is its player.</summary>
     [Fact]
     public async Task NobodyElseReadsWhoPlaysHere()
