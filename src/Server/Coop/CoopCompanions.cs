@@ -14,6 +14,7 @@ namespace Ruzizezare.Server.Coop;
 internal sealed class CoopCompanions(CoopEvent coop, AccountStore accounts, Clients clients) : ICompanionHabit
 {
     private const int MostCompany = 2;
+    private const int MostLookedAt = 20; // of the players of a busy server, each time others
 
     public void Hear(Companion companion, WireMessage message)
     {
@@ -92,7 +93,9 @@ internal sealed class CoopCompanions(CoopEvent coop, AccountStore accounts, Clie
     /// <summary>A player without friends to build with gets to know two companions who would like to.</summary>
     private Action? FindLonely(Companion companion, Books books)
     {
-        var players = clients.SignedIn.Where(static connection => connection is not CompanionLine).Select(static connection => connection.Account);
+        var players = clients.SignedIn.Where(static connection => connection is not CompanionLine).Select(static connection => connection.Account).ToArray();
+        if (players.Length > MostLookedAt)
+            players = books.Secrets.GetItems(players, MostLookedAt);
         var lonely = players.FirstOrDefault(player => MayAsk(player, books)
             && books.AreOnSpeakingTerms(player, companion.Account)
             && coop.Open(player, books).Company is var company && company.Count < MostCompany && !company.Contains(companion.Account)
