@@ -191,7 +191,7 @@ internal sealed class AccountStore : IDisposable
                 {
                     var news = books.GetPurseNews();
                     transaction.Commit();
-                    records.Keep();
+                    records.End();
                     foreach (var (account, purse) in news)
                         purses[account] = purse;
                 }
@@ -200,6 +200,7 @@ internal sealed class AccountStore : IDisposable
             finally
             {
                 records.Undo(); // unless it was kept
+                records.End();
             }
         }
     }

@@ -80,9 +80,9 @@ internal sealed partial class Books(Statements statements, SqliteTransaction tra
         records.OnWritten(T.Key, account);
     }
 
-    /// <summary>What a feature keeps of all players. The records are shared: code that changes one also writes it.</summary>
-    public List<(long Account, T Record)> ReadAll<T>() where T : class, IRecord => records.GetAll(
-        () => All("SELECT account, json FROM record WHERE name = $1", static row => (row.GetInt64(0), KeptJson.Read<T>(row.GetString(1))!), T.Key),
+    /// <summary>What a feature keeps of all players. The records are shared, and only to be looked at: whoever changes one reads it for himself.</summary>
+    public IReadOnlyList<Known<T>> ReadAll<T>() where T : class, IRecord => records.GetAll(
+        () => All("SELECT account, json FROM record WHERE name = $1 ORDER BY account", static row => new Known<T>(row.GetInt64(0), KeptJson.Read<T>(row.GetString(1))!), T.Key),
         Find<T>);
 
     public void Change<T>(long account, Action<T> change) where T : class, IRecord, new()

@@ -38,9 +38,9 @@ internal sealed class SocialMember : IRecord
     public static void Leave(string device, Books books)
     {
         var digest = Books.Digest(device);
-        foreach (var (account, member) in books.ReadAll<SocialMember>())
-            if (member.Devices.Remove(digest))
-                books.Write(account, member);
+        foreach (var member in books.ReadAll<SocialMember>())
+            if (member.Record.Devices.Contains(digest))
+                books.Change<SocialMember>(member.Account, own => own.Devices.Remove(digest));
     }
 }
 

@@ -55,6 +55,30 @@ public class RecordTests
         Assert.Empty(Count());
     }
 
+    /// <summary>Players undo changes all the time, with each question for a game that they have missed. The server must not read what it keeps of everybody anew then, for all
+    /// wait meanwhile.</summary>
+    [Fact]
+    public async Task OnlyWhatWasUndoneIsReadAgain()
+    {
+        await using var server = await World.StartAsync(Quick.Settings, typeof(Dice.Record));
+        server.Accounts.Change(static books =>
+        {
+            for (var i = 0; i < 1000; i++)
+                books.Write(books.Create($"{i}").Id, new Dice.Record { Count = i });
+        });
+        Assert.False(server.Accounts.TryChange(static books =>
+        {
+            books.Write(books.FindByDevice("7")!.Id, new Dice.Record { Count = -1 });
+            return books.ReadAll<Dice.Record>()[7].Record.Count != -1;
+        }));
+        server.Accounts.Change(static books =>
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            Assert.Equal(7, books.ReadAll<Dice.Record>()[7].Record.Count);
+            Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 50_000);
+        });
+    }
+
     [Fact]
     public async Task NoServerStartsWithTwoRecordsOfOneKey()
     {

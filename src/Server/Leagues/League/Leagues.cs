@@ -118,9 +118,9 @@ internal sealed class Leagues(GameTables tables, FeatureLevels levels, Almanac a
     private void Close(long own, LeagueRecord one, Books books)
     {
         var group = GetGroup(one, Now with { Age = day.Length }, books);
-        foreach (var (account, record) in books.ReadAll<LeagueRecord>().FindAll(entry => entry.Record.IsWith(one)))
+        foreach (var account in books.ReadAll<LeagueRecord>().Where(entry => entry.Record.IsWith(one)).Select(static entry => entry.Account).ToArray())
         {
-            var member = account == own ? one : record;
+            var member = account == own ? one : books.Read<LeagueRecord>(account);
             books.LayAside(account, LeagueRecord.Key, member.Period, member);
             TryPay(account, member, books); // an older one that the player was never told of
             var rank = group.GetRank(account);
