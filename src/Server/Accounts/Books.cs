@@ -15,6 +15,7 @@ internal sealed partial class Books(Statements statements, SqliteTransaction tra
     private const string SelectAccount = "SELECT id, game_code, created, gold, gems FROM account ";
 
     private readonly HashSet<long> untold = []; // accounts whose players are to hear what is in their purses
+    private readonly Dictionary<Type, object> found = []; // see Once
 
     /// <summary>What is drawn while the books are open.</summary>
     public Random Secrets => secrets;
@@ -80,10 +81,19 @@ internal sealed partial class Books(Statements statements, SqliteTransaction tra
         records.OnWritten(T.Key, account);
     }
 
-    /// <summary>What a feature keeps of all players. The records are shared, and only to be looked at: whoever changes one reads it for himself.</summary>
-    public IReadOnlyList<Known<T>> ReadAll<T>() where T : class, IRecord => records.GetAll(
+    /// <summary>What a feature keeps of all players, or of those of a period. The records are shared, and only to be looked at: whoever changes one reads it for himself.</summary>
+    public IReadOnlyList<Known<T>> ReadAll<T>(int? period = null) where T : class, IRecord => records.GetAll(
         () => All("SELECT account, json FROM record WHERE name = $1 ORDER BY account", static row => new Known<T>(row.GetInt64(0), KeptJson.Read<T>(row.GetString(1))!), T.Key),
-        Find<T>);
+        Find<T>, period);
+
+    /// <summary>What follows from the records of all players. It is worked out once for as long as the books are open: a board shows a thousand cards that ask for
+    /// it, and everybody waits meanwhile.</summary>
+    public T Once<T>(Func<T> find) where T : class
+    {
+        if (!found.TryGetValue(typeof(T), out var known))
+            found[typeof(T)] = known = find();
+        return (T)known;
+    }
 
     public void Change<T>(long account, Action<T> change) where T : class, IRecord, new()
     {

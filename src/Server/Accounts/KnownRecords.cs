@@ -5,7 +5,21 @@ internal sealed class Known<T>(long account, T record) where T : class, IRecord
 {
     public long Account => account;
 
-    public T Record { get; set; } = record;
+    public T Record { get; private set; } = record;
+
+    /// <summary>In which it is found.</summary>
+    public int[] Periods { get; private set; } = FindPeriods(record);
+
+    public void Take(T next) => (Record, Periods) = (next, FindPeriods(next));
+
+    private static int[] FindPeriods(T record) => record is IByPeriod { Periods: var periods } ? [.. periods] : [];
+}
+
+/// <summary>A record by which the players of a period are compared. Those of all the others are not even looked at.</summary>
+internal interface IByPeriod
+{
+    /// <summary>The periods in which the player takes part.</summary>
+    IEnumerable<int> Periods { get; }
 }
 
 /// <summary>
@@ -19,8 +33,9 @@ internal sealed class KnownRecords
 
     /// <param name="readAll">Comes for the first question only, with the oldest account first.</param>
     /// <param name="read">Comes for what was written since the last one. Null for what is no longer there.</param>
+    /// <param name="period">Only those who take part in it.</param>
     /// <returns>A list in which the players stay the same, whoever comes or goes afterwards.</returns>
-    public IReadOnlyList<Known<T>> GetAll<T>(Func<List<Known<T>>> readAll, Func<long, T?> read) where T : class, IRecord
+    public IReadOnlyList<Known<T>> GetAll<T>(Func<List<Known<T>>> readAll, Func<long, T?> read, int? period = null) where T : class, IRecord
     {
         if (!kinds.TryGetValue(T.Key, out var known))
             kinds.Add(T.Key, known = new Kind<T>(readAll()));
@@ -28,7 +43,7 @@ internal sealed class KnownRecords
         foreach (var account in kind.Written)
             kind.Take(account, read(account));
         kind.Written.Clear();
-        return kind.All;
+        return kind.Get(period);
     }
 
     public void OnWritten(string key, long account)
@@ -61,19 +76,38 @@ internal sealed class KnownRecords
     }
 
     /// <summary>The records of one key. Each list has the oldest account first, and gives way to another one when somebody comes or goes.</summary>
-    private sealed class Kind<T>(List<Known<T>> all) : Kind where T : class, IRecord
+    private sealed class Kind<T> : Kind where T : class, IRecord
     {
-        public List<Known<T>> All { get; private set; } = all;
+        private static readonly List<Known<T>> nobody = [];
+
+        private readonly Dictionary<int, List<Known<T>>> byPeriod = [];
+        private List<Known<T>> all;
+
+        public Kind(List<Known<T>> all)
+        {
+            this.all = all;
+            foreach (var entry in all)
+                foreach (var period in entry.Periods)
+                    (byPeriod.TryGetValue(period, out var players) ? players : byPeriod[period] = []).Add(entry);
+        }
+
+        public List<Known<T>> Get(int? period) => period is { } number ? byPeriod.GetValueOrDefault(number) ?? nobody : all;
 
         public void Take(long account, T? record)
         {
-            var place = Find(All, account);
-            if (place >= 0 && record is not null)
-                All[place].Record = record;
-            else if (place >= 0)
-                All = [.. All[..place], .. All[(place + 1)..]];
-            else if (record is not null)
-                All = [.. All[..~place], new(account, record), .. All[~place..]];
+            var entry = Find(all, account) is >= 0 and var place ? all[place] : null;
+            var before = entry?.Periods ?? [];
+            if (record is null)
+                all = Without(all, account);
+            else if (entry is null)
+                all = With(all, entry = new(account, record));
+            else
+                entry.Take(record);
+            var now = record is null ? [] : entry!.Periods;
+            foreach (var period in before.Except(now))
+                byPeriod[period] = Without(byPeriod[period], account);
+            foreach (var period in now.Except(before))
+                byPeriod[period] = With(byPeriod.GetValueOrDefault(period) ?? [], entry!);
         }
 
         private static int Find(List<Known<T>> list, long account)
@@ -86,5 +120,13 @@ internal sealed class KnownRecords
                     end = middle;
             return first < list.Count && list[first].Account == account ? first : ~first;
         }
+
+        private static List<Known<T>> With(List<Known<T>> list, Known<T> entry)
+        {
+            var place = ~Find(list, entry.Account);
+            return [.. list[..place], entry, .. list[place..]];
+        }
+
+        private static List<Known<T>> Without(List<Known<T>> list, long account) => Find(list, account) is >= 0 and var place ? [.. list[..place], .. list[(place + 1)..]] : list;
     }
 }

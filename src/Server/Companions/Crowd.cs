@@ -34,6 +34,8 @@ internal sealed class Crowd(GameTables tables, IEnumerable<ICrowdFrames> frames,
 
     private readonly List<string> countries = [.. (tables.GetConfig<CountryConfig>().countries ?? []).Select(static country => country.code ?? "").Order(StringComparer.Ordinal)];
 
+    private Drawn? world;
+
     /// <summary>All of them have come to the league.</summary>
     private int LeastXp => (int)tables.Levels.GetMinXpForLevel(tables.GetConfig<UnlockLevelConfig>().UnlockLevels!.GetValueOrDefault((int)FeatureType.LEAGUE));
 
@@ -41,7 +43,18 @@ internal sealed class Crowd(GameTables tables, IEnumerable<ICrowdFrames> frames,
     public bool IsThere => settings.HasBots || settings.HasCompanions;
 
     /// <summary>Those from all over the world, by their numbers.</summary>
-    public IEnumerable<Extra> Everywhere => IsThere ? Enumerable.Range(0, World).Select(Make) : [];
+    public IEnumerable<Extra> Everywhere
+    {
+        get
+        {
+            if (!IsThere)
+                return [];
+            // Rankings ask for them at the end of every game.
+            if (world is not { } known || known.LeastXp != LeastXp)
+                world = known = new(LeastXp, [.. Enumerable.Range(0, World).Select(Make)]);
+            return known.Extras;
+        }
+    }
 
     public IEnumerable<Extra> In(string country) =>
         IsThere && countries.IndexOf(country) is >= 0 and var place ? Enumerable.Range(World + place * OfEachCountry, OfEachCountry).Select(Make) : [];
@@ -103,4 +116,6 @@ internal sealed class Crowd(GameTables tables, IEnumerable<ICrowdFrames> frames,
         var tier = (LeagueTierType)(1 + number % (int)LeagueTierType.Titan);
         return new(number, name, home ?? country, avatar, LeastXp + 250 * (int)tier + random.Next(100, 900 * (int)tier), tier);
     }
+
+    private sealed record Drawn(int LeastXp, Extra[] Extras);
 }

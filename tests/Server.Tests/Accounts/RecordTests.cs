@@ -29,7 +29,11 @@ public class RecordTests
         await using var server = await World.StartAsync(Quick.Settings, typeof(Dice.Record));
         using var player = await Player.EnterAsync(server, "device");
         var account = server.Accounts.Change(static books => books.FindByDevice("device")!.Id);
-        int[] Count() => server.Accounts.Change(static books => books.ReadAll<Dice.Record>().Select(static entry => entry.Record.Count).ToArray());
+        int[] Count() => server.Accounts.Change(static books =>
+        {
+            Assert.All([3, 5, 7], period => Assert.Equal(books.ReadAll<Dice.Record>().Where(entry => entry.Record.Count == period), books.ReadAll<Dice.Record>(period)));
+            return books.ReadAll<Dice.Record>().Select(static entry => entry.Record.Count).ToArray();
+        });
 
         Assert.Empty(Count());
         server.Accounts.Change(books => books.Write(account, new Dice.Record { Count = 3 }));
@@ -97,11 +101,13 @@ public class RecordTests
 
     internal static class Dice
     {
-        internal sealed class Record : IRecord
+        internal sealed class Record : IRecord, IByPeriod
         {
             public static string Key => "test-dice";
 
             public int Count;
+
+            IEnumerable<int> IByPeriod.Periods => [Count];
         }
     }
 

@@ -6,6 +6,7 @@ using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Friends;
 using Ruzizezare.Server.Leagues;
 using Ruzizezare.Server.Periods;
+using Ruzizezare.Server.Rooms;
 using Ruzizezare.Server.Tests.Friends;
 using Ruzizezare.Worlds;
 using Profile = Ruzizezare.Server.Users.Profile;
@@ -94,6 +95,71 @@ public class LeaderboardTests
         Assert.Equal("1", (await friend.ExpectAsync<BuddyResponseMessage>()).Payload!.frameID);
         await friend.SendAsync(new FriendsAndBuddiesGetMessage { PayloadURI = UserPayloadURI.FriendsAndBuddiesGet, Payload = new() { getGameBuddies = true } }, RouterHeader.User);
         Assert.Equal("1", Assert.Single((await friend.ExpectAsync<FriendsAndBuddiesGetMessage>()).Payload!.gameBuddiesInfo!).frameID);
+    }
+
+    /// <summary>A board shows a thousand faces at once, and everybody waits for the books meanwhile.</summary>
+    [Fact]
+    public async Task AFaceIsShownWithoutRankingAllPlayersAnew()
+    {
+        await using var server = await StartAsync();
+        var season = server.Get<Almanac>().GetPeriod(Cycle.Week).Number;
+        var lastWeek = season - 1;
+        server.Accounts.Change(books =>
+        {
+            var players = Enumerable.Range(0, 1000).Select(i => books.Create($"{i}")).ToArray();
+            foreach (var (i, player) in players.Index())
+            {
+                books.Write(player.Id, new Profile { Xp = 1_000_000 });
+                books.Write(player.Id, new LeaderboardRecord { Scores = { [lastWeek] = 10_000 - i } });
+                books.Write(player.Id, new LeagueRecord { Data = new() { currentTier = LeagueTierType.Titan, currentSeason = season }, SeasonScore = 1_000_000 - i });
+            }
+            var cards = server.Get<PlayerCards>();
+            Assert.Equal(("1", StarRanks.GetEffect(1)), cards.Of(players[0], books) is var best ? (best.frameID, best.EntryEffectsId) : default);
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            Assert.Equal("2", cards.Of(players[5], books).frameID);
+            Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 50_000);
+        });
+    }
+
+    [Fact]
+    public async Task WhoeverMovesUpWhenOthersDeleteTheirAccountsIsSeenInTheFrameThatHeHas()
+    {
+        await using var server = await StartAsync();
+        var frames = server.Get<LeaderboardFrames>();
+        var week = frames.ThisWeek.Last;
+        server.Accounts.Change(books =>
+        {
+            var players = Enumerable.Range(0, 6).Select(i => books.Create($"{i}")).ToArray();
+            foreach (var (i, player) in players.Index())
+                books.Write(player.Id, new LeaderboardRecord { Scores = { [week.Number] = 10_000 - i } });
+            Assert.Equal("2", Show());
+            foreach (var player in players[..5])
+                books.Forget(player.Id);
+            Assert.Equal(("1", "1"), (Show(), frames.GetFrame(frames.GetRank(players[5].Id, week, books))));
+
+            string? Show() => server.Get<PlayerCards>().Of(players[5], books).frameID;
+        });
+    }
+
+    /// <summary>It is told at each sign-in and at the end of each game, so nobody is sorted for it.</summary>
+    [Fact]
+    public async Task ThePlaceOfEachPlayerIsThatOnTheBoard()
+    {
+        await using var server = await StartAsync();
+        var frames = server.Get<LeaderboardFrames>();
+        var week = frames.ThisWeek;
+        server.Accounts.Change(books =>
+        {
+            var others = frames.GetAll(week, books);
+            var players = Enumerable.Range(0, 1000).Select(i => books.Create($"{i}").Id).ToArray();
+            foreach (var (i, player) in players.Index())
+                books.Write(player, new LeaderboardRecord { Scores = { [week.Number] = 1 + others[i % others.Count].Score } });
+            var places = frames.GetAll(week, books).Index().Where(static rival => rival.Item.Account is not null).ToDictionary(static rival => rival.Item.Account!.Value, static rival => rival.Index + 1);
+            Assert.All(players, player => Assert.Equal(places[player], frames.GetRank(player, week, books)));
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            frames.GetRank(players[500], week, books);
+            Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 30_000);
+        });
     }
 
     private Task<GameServer> StartAsync() => World.StartAsync(Quick.Settings with { Clock = clock, HasBots = true });

@@ -18,7 +18,7 @@ internal readonly record struct LeaderboardWeek(Period Period)
     public IEnumerable<Rival> GetPlayers(Books books)
     {
         var week = this;
-        return books.ReadAll<LeaderboardRecord>().Select(entry => new Rival(entry.Account, null, entry.Record.Scores.GetValueOrDefault(week.Number))).Where(static player => player.Score > 0);
+        return books.ReadAll<LeaderboardRecord>(Number).Select(entry => new Rival(entry.Account, null, entry.Record.Scores.GetValueOrDefault(week.Number))).Where(static player => player.Score > 0);
     }
 
     /// <summary>Some play more and some less than the week before.</summary>

@@ -154,31 +154,49 @@ internal sealed class LeaderboardFrames(GameTables tables, Almanac almanac, Crow
 
     public const string PlainFrame = "0";
 
+    private Ranks? lastWeek;
+
     public LeaderboardWeek ThisWeek => new(almanac.GetPeriod(Cycle.Week));
 
     /// <summary>Members of the club wear theirs instead.</summary>
     public void AddTo(PlayerInfo card, long account, Books books)
     {
-        if (GetFrame(GetRank(account, ThisWeek.Last, books)) is not PlainFrame and var won)
+        if (GetFrame(GetLastRank(account, books)) is not PlainFrame and var won)
             card.frameID ??= won;
     }
 
     public List<Rival> GetAll(LeaderboardWeek week, Books books) => [.. week.GetPlayers(books).Concat(week.GetWorld(crowd)).OrderByDescending(static member => member.Score)];
 
-    /// <summary>0 for a player who has borne off nothing.</summary>
-    public int GetRank(long account, LeaderboardWeek week, Books books) =>
-        books.Read<LeaderboardRecord>(account).Scores.GetValueOrDefault(week.Number) > 0 ? GetAll(week, books).FindIndex(member => member.Account == account) + 1 : 0;
+    /// <summary>The place among <see cref="GetAll"/>, for which nobody else has to be sorted. 0 for a player who has borne off nothing.</summary>
+    public int GetRank(long account, LeaderboardWeek week, Books books) => books.Read<LeaderboardRecord>(account).Scores.GetValueOrDefault(week.Number) is > 0 and var score
+        ? 1 + week.GetPlayers(books).Count(player => player.Score > score || player.Score == score && player.Account < account) + week.GetWorld(crowd).Count(extra => extra.Score > score)
+        : 0;
+
+    /// <summary>The order of a week that is over only changes when somebody deletes his account, so it is kept until then: a board shows a thousand faces.</summary>
+    private int GetLastRank(long account, Books books)
+    {
+        var week = ThisWeek.Last;
+        var players = books.ReadAll<LeaderboardRecord>(week.Number);
+        if (lastWeek is not { } known || known.Number != week.Number || known.Players != players)
+            lastWeek = new(week.Number, players, GetAll(week, books).Index().Where(static member => member.Item.Account is not null)
+                .ToDictionary(static member => member.Item.Account!.Value, static member => member.Index + 1));
+        return lastWeek.ByAccount.GetValueOrDefault(account);
+    }
 
     public string GetFrame(int rank) => GetFrame(rank, tables);
 
     public static string GetFrame(int rank, GameTables tables) => tables.GetConfig<LeaderboardRewardConfig>().GetFrameWonInLeaderboard(LeaderboardType.Global, Counted, rank).ToString(CultureInfo.InvariantCulture);
+
+    private sealed record Ranks(int Number, IReadOnlyList<Known<LeaderboardRecord>> Players, Dictionary<long, int> ByAccount);
 }
 
-internal sealed class LeaderboardRecord : IRecord
+internal sealed class LeaderboardRecord : IRecord, IByPeriod
 {
     public static string Key => "leaderboard";
 
     public Dictionary<int, long> Scores = []; // by week, the last few
+
+    IEnumerable<int> IByPeriod.Periods => Scores.Keys;
 }
 
 [JsonSourceGenerationOptions(IncludeFields = true)]

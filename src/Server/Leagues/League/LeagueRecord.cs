@@ -6,7 +6,7 @@ using Ruzizezare.Server.Periods;
 namespace Ruzizezare.Server.Leagues;
 
 /// <summary>What is kept of a player in the league.</summary>
-internal sealed class LeagueRecord : IRecord, IRound<LeagueRecord>
+internal sealed class LeagueRecord : IRecord, IRound<LeagueRecord>, IByPeriod
 {
     private const int MostPaid = 20; // are remembered
 
@@ -33,6 +33,8 @@ internal sealed class LeagueRecord : IRecord, IRound<LeagueRecord>
     public HashSet<int> PaidPeriods = [], PaidSeasons = [];
 
     int IRound<LeagueRecord>.Round { get => Period; set => Period = value; }
+
+    IEnumerable<int> IByPeriod.Periods => Period == 0 ? [] : [Period];
 
     public void Follow(LeagueRecord last)
     {

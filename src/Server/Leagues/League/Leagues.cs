@@ -74,7 +74,7 @@ internal sealed class Leagues(GameTables tables, FeatureLevels levels, Almanac a
 
     private LeagueGroup GetGroup(LeagueRecord member, Period period, Books books)
     {
-        var players = books.ReadAll<LeagueRecord>().Where(entry => entry.Record.IsWith(member)).Select(static entry => new Rival(entry.Account, null, entry.Record.Score)).ToList();
+        var players = books.ReadAll<LeagueRecord>(member.Period).Where(entry => entry.Record.IsWith(member)).Select(static entry => new Rival(entry.Account, null, entry.Record.Score)).ToList();
         var rivals = players.Concat(GetOthers(member, period, books).Take(Math.Max(0, Table.bucketSize - players.Count)));
         return new([.. rivals.OrderByDescending(static rival => rival.Score)], member.PlaysIn, Table.HighestTier);
     }
@@ -118,7 +118,7 @@ internal sealed class Leagues(GameTables tables, FeatureLevels levels, Almanac a
     private void Close(long own, LeagueRecord one, Books books)
     {
         var group = GetGroup(one, Now with { Age = day.Length }, books);
-        foreach (var account in books.ReadAll<LeagueRecord>().Where(entry => entry.Record.IsWith(one)).Select(static entry => entry.Account).ToArray())
+        foreach (var account in books.ReadAll<LeagueRecord>(one.Period).Where(entry => entry.Record.IsWith(one)).Select(static entry => entry.Account).ToArray())
         {
             var member = account == own ? one : books.Read<LeagueRecord>(account);
             books.LayAside(account, LeagueRecord.Key, member.Period, member);
@@ -160,7 +160,7 @@ internal sealed class Leagues(GameTables tables, FeatureLevels levels, Almanac a
     private void Join(LeagueRecord record, Books books)
     {
         record.Data.currentTier = record.PlaysIn = Table.Clamp(record.Data.currentTier);
-        var players = books.ReadAll<LeagueRecord>().Select(static entry => entry.Record).Where(other => other.Period == record.Period && other.PlaysIn == record.PlaysIn).ToList();
+        var players = books.ReadAll<LeagueRecord>(record.Period).Select(static entry => entry.Record).Where(other => other.PlaysIn == record.PlaysIn).ToList();
         var sizes = players.CountBy(static other => other.Group).ToDictionary();
         record.Group = Enumerable.Range(0, sizes.Count + 1).First(group => sizes.GetValueOrDefault(group) < Table.bucketSize);
         record.Companions = [.. (players.Find(other => other.Group == record.Group)?.Companions ?? FindCompanions(record, books)).Take(Table.bucketSize - 1)];
