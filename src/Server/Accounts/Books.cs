@@ -15,7 +15,6 @@ internal sealed partial class Books(Statements statements, SqliteTransaction tra
     private const string SelectAccount = "SELECT id, game_code, created, gold, gems FROM account ";
 
     private readonly HashSet<long> untold = []; // accounts whose players are to hear what is in their purses
-    private readonly Dictionary<Type, object> found = []; // see Once
 
     /// <summary>What is drawn while the books are open.</summary>
     public Random Secrets => secrets;
@@ -72,6 +71,9 @@ internal sealed partial class Books(Statements statements, SqliteTransaction tra
     /// <summary>What a feature keeps of a player, or a new record where it has kept nothing yet.</summary>
     public T Read<T>(long account) where T : class, IRecord, new() => Find<T>(account) ?? new T();
 
+    /// <summary>The same, for whoever shows or compares many players at once. The record is shared, and only to be looked at.</summary>
+    public T Look<T>(long account) where T : class, IRecord, new() => records.Get(account, Read<T>);
+
     /// <summary>The accounts of which a feature keeps something.</summary>
     public List<long> FindAll<T>() where T : IRecord => All("SELECT account FROM record WHERE name = $1", static row => row.GetInt64(0), T.Key);
 
@@ -85,15 +87,6 @@ internal sealed partial class Books(Statements statements, SqliteTransaction tra
     public IReadOnlyList<Known<T>> ReadAll<T>(int? period = null) where T : class, IRecord => records.GetAll(
         () => All("SELECT account, json FROM record WHERE name = $1 ORDER BY account", static row => new Known<T>(row.GetInt64(0), KeptJson.Read<T>(row.GetString(1))!), T.Key),
         Find<T>, period);
-
-    /// <summary>What follows from the records of all players. It is worked out once for as long as the books are open: a board shows a thousand cards that ask for
-    /// it, and everybody waits meanwhile.</summary>
-    public T Once<T>(Func<T> find) where T : class
-    {
-        if (!found.TryGetValue(typeof(T), out var known))
-            found[typeof(T)] = known = find();
-        return (T)known;
-    }
 
     public void Change<T>(long account, Action<T> change) where T : class, IRecord, new()
     {

@@ -28,7 +28,10 @@ internal interface IByPeriod
 /// </summary>
 internal sealed class KnownRecords
 {
+    private const int MostLooks = 10_000; // accounts
+
     private readonly Dictionary<string, Kind> kinds = [];
+    private readonly Dictionary<long, Dictionary<string, object>> looks = []; // by account, what was only looked at
     private readonly HashSet<long> touched = []; // the accounts of which something was written in the present transaction
 
     /// <param name="readAll">Comes for the first question only, with the oldest account first.</param>
@@ -46,9 +49,24 @@ internal sealed class KnownRecords
         return kind.Get(period);
     }
 
+    /// <param name="read">Comes for the first question, and after each change.</param>
+    public T Get<T>(long account, Func<long, T> read) where T : class, IRecord
+    {
+        if (!looks.TryGetValue(account, out var known))
+        {
+            if (looks.Count == MostLooks)
+                looks.Clear();
+            looks.Add(account, known = []);
+        }
+        if (!known.TryGetValue(T.Key, out var record))
+            known.Add(T.Key, record = read(account));
+        return (T)record;
+    }
+
     public void OnWritten(string key, long account)
     {
         touched.Add(account);
+        looks.GetValueOrDefault(account)?.Remove(key);
         if (kinds.TryGetValue(key, out var kind))
             kind.Written.Add(account);
     }
@@ -62,6 +80,8 @@ internal sealed class KnownRecords
     /// <summary>The transaction, or a part of it, has not happened. What it has written is read again, and nothing else: this befalls a busy server all the time.</summary>
     public void Undo()
     {
+        foreach (var account in touched)
+            looks.Remove(account);
         foreach (var kind in kinds.Values)
             kind.Written.UnionWith(touched);
     }

@@ -63,6 +63,8 @@ internal sealed class Crowd(GameTables tables, IEnumerable<ICrowdFrames> frames,
 
     public Extra? Find(string? gameCode) => Extra.FindNumber(gameCode) is { } number && number < World + countries.Count * OfEachCountry ? Make(number) : null;
 
+    public bool IsInRows => true;
+
     /// <summary>One who has an account wears there what he wears on the boards.</summary>
     public void AddTo(PlayerInfo card, long account, Books books)
     {

@@ -99,7 +99,7 @@ internal sealed class CoopEvent(GameTables tables, FeatureLevels levels, Almanac
 
     public ObjectiveDetail Describe(Tower tower, long account, Books books)
     {
-        var partner = cards.Of(books.Find(tower.Partner)!, books).GetPlayerMiniInfo();
+        var partner = cards.InRow(books.Find(tower.Partner)!, books).GetPlayerMiniInfo();
         // A deleted account has no name left. Without a code the client does not offer to remind the partner.
         if (books.Read<Profile>(tower.Partner).Name == "")
             partner.gameCode = "";

@@ -155,7 +155,7 @@ internal sealed class Friendships(AccountStore accounts, Clients clients, IEnume
 
     private PendingBuddies DescribeRequest(Books books, long asker)
     {
-        var card = cards.Of(books.Find(asker)!, books);
+        var card = cards.InRow(books.Find(asker)!, books);
         return new() { gameCode = card.gameCode, name = card.name, frameID = card.frameID };
     }
 
@@ -171,7 +171,7 @@ internal sealed class Friendships(AccountStore accounts, Clients clients, IEnume
 
     private BuddyResponse DescribeAnswer(Books books, long other)
     {
-        var card = cards.Of(books.Find(other)!, books);
+        var card = cards.InRow(books.Find(other)!, books);
         return new() { gameCode = card.gameCode, name = card.name, avatarID = card.avatarID, frameID = card.frameID, XP = card.xp };
     }
 }

@@ -16,8 +16,8 @@ internal sealed class Looks(AccountStore accounts, Clients clients, PlayerCards 
 
     public FriendOrBuddyInfo Describe(Books books, long account)
     {
-        var card = cards.Of(books.Find(account)!, books);
-        return new() { name = card.name, gameCode = card.gameCode, avatarID = card.avatarID, frameID = card.frameID, xp = card.xp, fbid = books.Read<SocialMember>(account).Id };
+        var card = cards.InRow(books.Find(account)!, books);
+        return new() { name = card.name, gameCode = card.gameCode, avatarID = card.avatarID, frameID = card.frameID, xp = card.xp, fbid = books.Look<SocialMember>(account).Id };
     }
 
     /// <summary>Something has happened to a player. To be called from one place at a time.</summary>

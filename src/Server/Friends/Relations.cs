@@ -34,9 +34,9 @@ internal static class RelationsInBooks
 {
     /// <summary>Neither has blocked the other.</summary>
     public static bool AreOnSpeakingTerms(this Books books, long account, long other) =>
-        !books.Read<Relations>(account).Blocked.Contains(other) && !books.Read<Relations>(other).Blocked.Contains(account);
+        !books.Look<Relations>(account).Blocked.Contains(other) && !books.Look<Relations>(other).Blocked.Contains(account);
 
-    public static bool AreBuddies(this Books books, long account, long other) => books.Read<Relations>(account).Buddies.Contains(other);
+    public static bool AreBuddies(this Books books, long account, long other) => books.Look<Relations>(account).Buddies.Contains(other);
 
     /// <summary>Changes how two players stand to each other.</summary>
     public static void ChangeBoth(this Books books, long account, long other, Action<Relations, long> change)

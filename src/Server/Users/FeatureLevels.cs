@@ -10,5 +10,5 @@ internal sealed class FeatureLevels(GameTables tables, ServerSettings settings)
     public bool IsUnlocked(FeatureType feature, long account, Books books) =>
         settings.Features.GetValueOrDefault((int)feature, true)
         && tables.GetConfig<UnlockLevelConfig>().UnlockLevels?.TryGetValue((int)feature, out var level) == true
-        && tables.Levels.GetLevelForXp(books.Read<Profile>(account).Xp) >= level;
+        && tables.Levels.GetLevelForXp(books.Look<Profile>(account).Xp) >= level;
 }

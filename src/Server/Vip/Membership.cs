@@ -38,6 +38,8 @@ internal sealed class Membership(GameTables tables, Experiments experiments, Fea
     public int GetBuddyLimit(long account, Books books) =>
         IsMember(account, books) ? Table.GetVipPassPackWithID(books.Read<MembershipRecord>(account).Pack).friendsLimit : 0;
 
+    public bool IsInRows => true;
+
     public void AddTo(PlayerInfo card, long account, Books books)
     {
         if (IsMember(account, books))
@@ -47,7 +49,7 @@ internal sealed class Membership(GameTables tables, Experiments experiments, Fea
         }
         if (card.isBot)
             card.frameID ??= VipWeek.FindFrame(card.gameCode);
-        if (books.Read<VipWeekRecord>(account).LaurelWeek == almanac.GetPeriod(Cycle.Week).Number)
+        if (books.Look<VipWeekRecord>(account).LaurelWeek == almanac.GetPeriod(Cycle.Week).Number)
             card.frameID = VipWeekRecord.Laurel;
     }
 
@@ -60,7 +62,7 @@ internal sealed class Membership(GameTables tables, Experiments experiments, Fea
     /// <summary>Before its level the club is closed: a trial or a membership would be spent on nothing. A host may have none at all.</summary>
     public bool IsOpen(long account, Books books) => experiments.IsOn(Experiment.Vip) && levels.IsUnlocked(FeatureType.VIP, account, books);
 
-    public bool IsMember(long account, Books books) => books.Read<MembershipRecord>(account).Ends > Now;
+    public bool IsMember(long account, Books books) => books.Look<MembershipRecord>(account).Ends > Now;
 
     public VipData GetData(long account, Books books)
     {

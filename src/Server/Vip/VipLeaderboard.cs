@@ -16,6 +16,8 @@ namespace Ruzizezare.Server.Vip;
 /// <summary>Counts what players win in the VIP rooms, a week at a time. The best three wear laurel until the next week is over.</summary>
 internal sealed class VipLeaderboard(AccountStore accounts, PlayerCards cards, Almanac almanac, Crowd crowd) : IFeature, IUserRecordPart, IGameEndPart, IKnowsBots
 {
+    private const int Podium = 3;
+
     private VipWeek ThisWeek => new(almanac.GetPeriod(Cycle.Week), crowd.IsThere);
 
     public void AddTo(MessageHandlers handlers)
@@ -49,9 +51,8 @@ internal sealed class VipLeaderboard(AccountStore accounts, PlayerCards cards, A
         var week = ThisWeek.Last;
         if (!record.Scores.ContainsKey(week.Number))
             return new VipLeaderboardEntry();
-        var gameCode = books.Find(account)!.GameCode;
-        var rank = week.GetRanks(books, cards).FindIndex(member => member.GameCode == gameCode) + 1;
-        var hasLaurel = rank is >= 1 and <= 3;
+        var rank = week.GetRanks(books).FindIndex(rival => rival.Account == account) + 1;
+        var hasLaurel = rank is >= 1 and <= Podium;
         if (hasLaurel)
             books.Change<VipWeekRecord>(account, record => record.LaurelWeek = ThisWeek.Number);
         return new VipLeaderboardEntry
@@ -64,20 +65,20 @@ internal sealed class VipLeaderboard(AccountStore accounts, PlayerCards cards, A
 
     private void SendRanks(Connection connection, VipLeaderboardDataReq wanted)
     {
-        var (ranks, last, gameCode) = accounts.Change(books =>
-            (ThisWeek.GetRanks(books, cards), ThisWeek.Last.GetRanks(books, cards), books.Find(connection.Account)!.GameCode));
-        var own = ranks.Find(member => member.GameCode == gameCode);
-        connection.Send(RouterHeader.User, UserPayloadURI.VipLeaderboardDataRes, new VipLeaderboardDataResMessage
+        var answer = accounts.Change(books =>
         {
-            Payload = new VipLeaderboardDataRes
+            var (ranks, last) = (ThisWeek.GetRanks(books), ThisWeek.Last.GetRanks(books));
+            var own = ranks.FindIndex(rival => rival.Account == connection.Account);
+            return new VipLeaderboardDataRes
             {
-                SelfRank = own?.Rank ?? 0,
-                SelfScore = (int)(own?.Score ?? 0),
-                MemberList = [.. ranks.Where(member => member.Rank >= wanted.StartRank && member.Rank <= wanted.EndRank)],
-                LastWeekTop3 = last.Take(3).ToDictionary(static member => member.Rank),
+                SelfRank = own + 1,
+                SelfScore = own < 0 ? 0 : (int)ranks[own].Score,
+                MemberList = [.. ranks.Index().Where(rival => rival.Index + 1 >= wanted.StartRank && rival.Index + 1 <= wanted.EndRank).Select(rival => VipWeek.Describe(rival.Item, rival.Index + 1, books, cards))],
+                LastWeekTop3 = last.Take(Podium).Select((rival, i) => VipWeek.Describe(rival, i + 1, books, cards)).ToDictionary(static member => member.Rank),
                 TimeLeft = ThisWeek.Period.SecondsLeft,
-            },
+            };
         });
+        connection.Send(RouterHeader.User, UserPayloadURI.VipLeaderboardDataRes, new VipLeaderboardDataResMessage { Payload = answer });
     }
 
     private void MarkSeen(Connection connection)
@@ -87,7 +88,7 @@ internal sealed class VipLeaderboard(AccountStore accounts, PlayerCards cards, A
     }
 }
 
-internal sealed class VipWeekRecord : IRecord
+internal sealed class VipWeekRecord : IRecord, IByPeriod
 {
     public static string Key => "vip-week";
 
@@ -96,4 +97,6 @@ internal sealed class VipWeekRecord : IRecord
     public Dictionary<int, long> Scores = []; // by week, the last few
     public int SeenWeek; // whose result the player knows
     public int LaurelWeek; // in which the player wears laurel
+
+    IEnumerable<int> IByPeriod.Periods => Scores.Keys;
 }

@@ -7,6 +7,9 @@ using Ruzizezare.Server.Rooms;
 
 namespace Ruzizezare.Server.Vip;
 
+/// <summary>Someone on the leaderboard: a player, or a bot.</summary>
+internal readonly record struct VipRival(long? Account, VipLeaderboardMemberData? Bot, long Score);
+
 /// <summary>One week of the leaderboard. The player who has won most in the VIP rooms leads it. Weeks begin on Monday, the same for all
 /// players.</summary>
 /// <param name="HasBots">Invented players take part.</param>
@@ -21,18 +24,22 @@ internal readonly record struct VipWeek(Period Period, bool HasBots)
     public VipWeek Last => this with { Period = Period.Last };
 
     /// <summary>All players who have won something, the best first. At the end of the week the order is final.</summary>
-    public List<VipLeaderboardMemberData> GetRanks(Books books, PlayerCards cards)
+    public List<VipRival> GetRanks(Books books)
     {
         var week = this;
-        var bots = GetBots().Select(bot => books.FindByGameCode(bot.GameCode ?? "") is { } account ? Describe(account, (long)bot.Score, books, cards) : bot);
-        var players = books.ReadAll<VipWeekRecord>()
-            .Select(entry => (entry.Account, Score: entry.Record.Scores.GetValueOrDefault(week.Number)))
-            .Where(static player => player.Score > 0)
-            .Select(player => Describe(books.Find(player.Account)!, player.Score, books, cards));
-        var ranks = players.Concat(bots).OrderByDescending(static member => member.Score).ToList();
-        foreach (var (i, member) in ranks.Index())
-            member.Rank = i + 1;
-        return ranks;
+        var players = books.ReadAll<VipWeekRecord>(Number)
+            .Select(entry => new VipRival(entry.Account, null, entry.Record.Scores.GetValueOrDefault(week.Number)))
+            .Where(static player => player.Score > 0);
+        return [.. players.Concat(GetBots().Select(static bot => new VipRival(null, bot, (long)bot.Score))).OrderByDescending(static rival => rival.Score)];
+    }
+
+    /// <summary>A bot with whom a player has made friends has an account, and shows what he has become.</summary>
+    public static VipLeaderboardMemberData Describe(VipRival rival, int rank, Books books, PlayerCards cards)
+    {
+        var account = rival.Bot is { } bot ? books.FindByGameCode(bot.GameCode ?? "") : books.Find(rival.Account!.Value);
+        var member = account is null ? rival.Bot! : Describe(account, rival.Score, books, cards);
+        member.Rank = rank;
+        return member;
     }
 
     /// <summary>The profile of a bot on this week's board, the same each time.</summary>
@@ -88,7 +95,7 @@ internal readonly record struct VipWeek(Period Period, bool HasBots)
 
     private static VipLeaderboardMemberData Describe(Account account, long score, Books books, PlayerCards cards)
     {
-        var card = cards.Of(account, books);
+        var card = cards.InRow(account, books);
         return new VipLeaderboardMemberData
         {
             Name = card.name,

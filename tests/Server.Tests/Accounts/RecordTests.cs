@@ -29,8 +29,9 @@ public class RecordTests
         await using var server = await World.StartAsync(Quick.Settings, typeof(Dice.Record));
         using var player = await Player.EnterAsync(server, "device");
         var account = server.Accounts.Change(static books => books.FindByDevice("device")!.Id);
-        int[] Count() => server.Accounts.Change(static books =>
+        int[] Count() => server.Accounts.Change(books =>
         {
+            Assert.Equal(books.Read<Dice.Record>(account).Count, books.Look<Dice.Record>(account).Count);
             Assert.All([3, 5, 7], period => Assert.Equal(books.ReadAll<Dice.Record>().Where(entry => entry.Record.Count == period), books.ReadAll<Dice.Record>(period)));
             return books.ReadAll<Dice.Record>().Select(static entry => entry.Record.Count).ToArray();
         });
@@ -41,7 +42,7 @@ public class RecordTests
         Assert.False(server.Accounts.TryChange(books =>
         {
             books.Write(account, new Dice.Record { Count = 5 });
-            books.ReadAll<Dice.Record>().Single().Record.Count++;
+            Assert.Equal((5, 5), (books.ReadAll<Dice.Record>().Single().Record.Count, books.Look<Dice.Record>(account).Count));
             return false;
         }));
         Assert.Equal([3], Count());

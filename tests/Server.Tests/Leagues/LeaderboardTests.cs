@@ -102,21 +102,16 @@ public class LeaderboardTests
     public async Task AFaceIsShownWithoutRankingAllPlayersAnew()
     {
         await using var server = await StartAsync();
-        var season = server.Get<Almanac>().GetPeriod(Cycle.Week).Number;
-        var lastWeek = season - 1;
+        var lastWeek = server.Get<Almanac>().GetPeriod(Cycle.Week).Number - 1;
         server.Accounts.Change(books =>
         {
             var players = Enumerable.Range(0, 1000).Select(i => books.Create($"{i}")).ToArray();
             foreach (var (i, player) in players.Index())
-            {
-                books.Write(player.Id, new Profile { Xp = 1_000_000 });
                 books.Write(player.Id, new LeaderboardRecord { Scores = { [lastWeek] = 10_000 - i } });
-                books.Write(player.Id, new LeagueRecord { Data = new() { currentTier = LeagueTierType.Titan, currentSeason = season }, SeasonScore = 1_000_000 - i });
-            }
             var cards = server.Get<PlayerCards>();
-            Assert.Equal(("1", StarRanks.GetEffect(1)), cards.Of(players[0], books) is var best ? (best.frameID, best.EntryEffectsId) : default);
+            Assert.Equal("1", cards.InRow(players[0], books).frameID);
             var before = GC.GetAllocatedBytesForCurrentThread();
-            Assert.Equal("2", cards.Of(players[5], books).frameID);
+            Assert.Equal("2", cards.InRow(players[5], books).frameID);
             Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 50_000);
         });
     }
@@ -159,6 +154,28 @@ public class LeaderboardTests
             var before = GC.GetAllocatedBytesForCurrentThread();
             frames.GetRank(players[500], week, books);
             Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 30_000);
+        });
+    }
+
+    /// <summary>A row shows little of a player, and that is known once it was read.</summary>
+    [Fact]
+    public async Task ABoardIsShownWithoutReadingTheCareersOfAll()
+    {
+        await using var server = await StartAsync();
+        server.Accounts.Change(books =>
+        {
+            var players = Enumerable.Range(0, 1000).Select(i => books.Create($"{i}").Id).ToArray();
+            foreach (var player in players)
+                books.Write(player, new Profile { Name = $"Player {player}", Xp = 1_000_000 });
+            ShowAll();
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            ShowAll();
+            Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 5_000 * players.Length);
+            books.Change<Profile>(players[7], static profile => profile.Name = "Ada");
+            Assert.Equal("Ada", Show(players[7]).name);
+
+            void ShowAll() => Assert.All(players, player => Assert.Equal($"Player {player}", Show(player).name));
+            LeaderboardMember Show(long player) => server.Get<RivalCards>().Describe(new(player, null, 0), 1, books);
         });
     }
 

@@ -4,6 +4,7 @@ using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Vip;
 using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Periods;
 using Ruzizezare.Server.Tests.Friends;
 using Ruzizezare.Server.Vip;
@@ -208,6 +209,31 @@ public class VipTests
             await player.ExpectAsync<RematchMessage>(static message => message.Payload!.message == "VIP_MEMBERS_ONLY");
         clock.Days++;
         Assert.Equal((3, 0), await AskGuestDataAsync(host));
+    }
+
+    /// <summary>It is told with every sign-in, and all others wait meanwhile.</summary>
+    [Fact]
+    public async Task APlaceInALongRankingIsFoundWithoutDescribingAllOfIt()
+    {
+        await using var server = await World.StartAsync(Quick.Settings);
+        var lastWeek = server.Get<Almanac>().GetPeriod(Cycle.Week).Number - 1;
+        server.Accounts.Change(books =>
+        {
+            var players = Enumerable.Range(0, 1000).Select(i => books.Create($"{i}")).ToArray();
+            foreach (var (i, player) in players.Index())
+                books.Write(player.Id, new VipWeekRecord { Scores = { [lastWeek] = 1000 - i } });
+            Assert.Equal(6, Ask(players[5]));
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            Assert.Equal(501, Ask(players[500]));
+            Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 1_000_000);
+
+            int Ask(Account player)
+            {
+                var record = new UserPayload();
+                server.Get<VipLeaderboard>().AddTo(record, player, books);
+                return record.VipLeaderboardEntry!.PrevLeaderboardRank;
+            }
+        });
     }
 
     [Fact]

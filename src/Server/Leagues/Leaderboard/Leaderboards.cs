@@ -127,7 +127,7 @@ internal sealed class Leaderboards(AccountStore accounts, Crowd crowd, RivalCard
     }
 
     private IEnumerable<Rival> GetCompatriots(string country, LeaderboardWeek week, Books books) => frames.GetAll(week, books)
-        .Where(member => (member.Extra?.Country ?? books.Read<Profile>(member.Account!.Value).CountryCode) == country)
+        .Where(member => (member.Extra?.Country ?? books.Look<Profile>(member.Account!.Value).CountryCode) == country)
         .Concat(week.GetHome(crowd, country).Where(static member => member.Score > 0));
 
     private void Fill(Connection connection, CustomLeaderboardMembers wish)
@@ -158,6 +158,8 @@ internal sealed class LeaderboardFrames(GameTables tables, Almanac almanac, Crow
 
     public LeaderboardWeek ThisWeek => new(almanac.GetPeriod(Cycle.Week));
 
+    public bool IsInRows => true;
+
     /// <summary>Members of the club wear theirs instead.</summary>
     public void AddTo(PlayerInfo card, long account, Books books)
     {
@@ -168,7 +170,7 @@ internal sealed class LeaderboardFrames(GameTables tables, Almanac almanac, Crow
     public List<Rival> GetAll(LeaderboardWeek week, Books books) => [.. week.GetPlayers(books).Concat(week.GetWorld(crowd)).OrderByDescending(static member => member.Score)];
 
     /// <summary>The place among <see cref="GetAll"/>, for which nobody else has to be sorted. 0 for a player who has borne off nothing.</summary>
-    public int GetRank(long account, LeaderboardWeek week, Books books) => books.Read<LeaderboardRecord>(account).Scores.GetValueOrDefault(week.Number) is > 0 and var score
+    public int GetRank(long account, LeaderboardWeek week, Books books) => books.Look<LeaderboardRecord>(account).Scores.GetValueOrDefault(week.Number) is > 0 and var score
         ? 1 + week.GetPlayers(books).Count(player => player.Score > score || player.Score == score && player.Account < account) + week.GetWorld(crowd).Count(extra => extra.Score > score)
         : 0;
 

@@ -15,7 +15,7 @@ internal sealed class RivalCards(Crowd crowd, PlayerCards cards) : IPart
     public LeaderboardMember Describe(Rival rival, int rank, Books books)
     {
         var account = rival.Extra is { } extra ? books.FindByGameCode(extra.GameCode) : books.Find(rival.Account!.Value);
-        var row = account is null ? crowd.Describe(rival.Extra!) : cards.Of(account, books).ToMember();
+        var row = account is null ? crowd.Describe(rival.Extra!) : cards.InRow(account, books).ToMember();
         (row.rank, row.score) = (rank, rival.Score);
         return row;
     }

@@ -63,7 +63,7 @@ internal sealed class Leagues(GameTables tables, FeatureLevels levels, Almanac a
     {
         if (!levels.IsUnlocked(FeatureType.LEAGUE, account, books))
             return LeagueTierType.None;
-        return books.Read<Profile>(account).IsCompanion ? GetTierOfCompanion(account, books) : Table.Clamp(books.Read<LeagueRecord>(account).Data.currentTier);
+        return books.Look<Profile>(account).IsCompanion ? GetTierOfCompanion(account, books) : Table.Clamp(books.Look<LeagueRecord>(account).Data.currentTier);
     }
 
     /// <summary>The group as it stands.</summary>

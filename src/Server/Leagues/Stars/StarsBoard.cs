@@ -46,8 +46,7 @@ internal sealed class StarRanks(Leagues leagues, Crowd crowd) : IPlayerCardPart
 
     public void AddTo(PlayerInfo card, long account, Books books)
     {
-        if (leagues.GetTier(account, books) == leagues.Table.HighestTier
-            && books.Once(() => new Best([.. GetAll(books).Take(LeagueStarsLeaderboardPayload.Announced)])).Stars.FindIndex(star => star.Account == account || star.Extra?.GameCode == card.gameCode) is >= 0 and var place)
+        if (leagues.GetTier(account, books) == leagues.Table.HighestTier && GetAll(books).FindIndex(star => star.Account == account || star.Extra?.GameCode == card.gameCode) is >= 0 and < LeagueStarsLeaderboardPayload.Announced and var place)
             card.EntryEffectsId = GetEffect(place + 1);
     }
 
@@ -83,8 +82,6 @@ internal sealed class StarRanks(Leagues leagues, Crowd crowd) : IPlayerCardPart
                 : luck < ChanceToStay ? LeagueStarsParticipation.Success : LeagueStarsParticipation.Failure;
         })];
     }
-
-    private sealed record Best(List<Rival> Stars);
 }
 
 /// <summary>A player who is nearly there meets the best three now and then.</summary>
