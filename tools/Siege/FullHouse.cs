@@ -18,7 +18,8 @@ public sealed record HouseFigures(int Players, int Games, TimeSpan Time, long Me
 
 /// <summary>Fills a server of its own with people who play at the pace of people, with each other and with those whom the server keeps. Not all of them stay:
 /// some leave the table before the game has begun or in the middle of it, some go and come back.</summary>
-public sealed class FullHouse(int players, int seed)
+/// <param name="past">So many have played there in the last year.</param>
+public sealed class FullHouse(int players, int seed, int past = 0)
 {
     private const int GuestsAtTheDoor = 50;
     private const double LeastThought = 2, MostThought = 8; // seconds before a turn
@@ -39,6 +40,8 @@ public sealed class FullHouse(int players, int seed)
         var folder = Directory.CreateTempSubdirectory("siege").FullName;
         try
         {
+            if (past > 0)
+                Past.Write(folder, past, seed);
             HouseFigures figures;
             using (var server = await ServerProcess.StartAsync(folder))
             {
@@ -62,7 +65,7 @@ public sealed class FullHouse(int players, int seed)
         await Parallel.ForAsync(0, players, new ParallelOptions { MaxDegreeOfParallelism = GuestsAtTheDoor }, async (number, _) =>
         {
             var random = new Random(seed + number);
-            var client = await EnterAsync(server.Address, random);
+            var client = await EnterAsync(server.Address, random, number < past ? Past.NameDevice(number) : Guid.NewGuid().ToString());
             // At once: a client that only waits hears no heartbeats, and is shown out.
             guests.Add(Task.Run(() => PlayAsync(client, server.Address, random, closing.Token)));
         });
@@ -90,9 +93,9 @@ public sealed class FullHouse(int players, int seed)
         return await (Task<HouseFigures>)evening;
     }
 
-    private async Task<ScriptedClient> EnterAsync(Uri address, Random random)
+    private async Task<ScriptedClient> EnterAsync(Uri address, Random random, string device)
     {
-        var client = new ScriptedClient(address, Guid.NewGuid().ToString(), random.Next())
+        var client = new ScriptedClient(address, device, random.Next())
         {
             Doubt = Doubt,
             BeforeTurn = () => Task.Delay(TimeSpan.FromSeconds(LeastThought + random.NextDouble() * (MostThought - LeastThought))),
@@ -116,7 +119,7 @@ public sealed class FullHouse(int players, int seed)
                 if (await client.PlayAsync(Crowd.Wish(RoomType.Classic, 100), cut, closing, patience) is null)
                 {
                     client.Dispose();
-                    client = await EnterAsync(address, random); // who has lost everything makes room for another
+                    client = await EnterAsync(address, random, Guid.NewGuid().ToString()); // who has lost everything makes room for another
                 }
                 else if (random.NextDouble() < ChanceOfBreak)
                 {

@@ -76,7 +76,8 @@ public sealed partial class ScriptedClient(Uri server, string device, int seed) 
         while ((answer = await line.ReceiveAsync()) is not UserPayloadMessage)
             _ = answer ?? throw new InvalidOperationException("The server does not sign the client in.");
         User = ((UserPayloadMessage)answer).Payload!;
-        (Gold, Gems, askedAt) = (User.coins, User.gems, null);
+        // What the sign-in itself has brought is in the purse, but not in the record.
+        (Gold, Gems, askedAt) = (answer.Purse?.gold ?? User.coins, answer.Purse?.gems ?? User.gems, null);
     }
 
     /// <summary>Plays a whole game and returns what it brought; null when the server refuses it.</summary>
@@ -141,8 +142,9 @@ public sealed partial class ScriptedClient(Uri server, string device, int seed) 
     private async Task ConnectAsync()
     {
         line = await Line.OpenAsync(address, device);
-        if (await line.ReceiveAsync() is not { RouterHeader: RouterHeader.JoinAck })
-            throw new InvalidOperationException("The server does not let the client in.");
+        while (await line.ReceiveAsync() is not { RouterHeader: RouterHeader.JoinAck } and var news) // of friends, who see him already
+            if (news is not { RouterHeader: RouterHeader.User or RouterHeader.Status })
+                throw new InvalidOperationException("The server does not let the client in.");
     }
 
     private async Task ReconnectAsync()
