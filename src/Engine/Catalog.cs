@@ -18,14 +18,17 @@ public sealed class Catalog
 
     public static Catalog Empty { get; } = new();
 
-    /// <summary>Collects the content of these assemblies and the engine's own.</summary>
+    /// <summary>Collects the content of these assemblies and the engine's own. Each compiler lists the classes in an order of its own, and the published program is
+    /// made by another one than the tests: here they always come as the tests have had them.</summary>
     public static Catalog From(params Assembly[] assemblies)
     {
         var catalog = new Catalog();
         foreach (var assembly in assemblies.Append(typeof(Catalog).Assembly).Distinct())
-            foreach (var type in assembly.GetTypes())
-                if (type.IsClass && !type.IsAbstract && typeof(IContent).IsAssignableFrom(type))
-                    ((IContent)Activator.CreateInstance(type)!).AddTo(catalog);
+        {
+            var content = assembly.GetTypes().Where(static type => type.IsClass && !type.IsAbstract && typeof(IContent).IsAssignableFrom(type));
+            foreach (var type in content.OrderByDescending(static type => type.Namespace, StringComparer.Ordinal).ThenBy(static type => type.FullName, StringComparer.Ordinal))
+                ((IContent)Activator.CreateInstance(type)!).AddTo(catalog);
+        }
         return catalog;
     }
 
