@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text.Json.Serialization;
 using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Lobby;
@@ -17,18 +16,12 @@ namespace Ruzizezare.Protocol.Lobby
 
         /// <summary>The first whose days hold this moment: from its first day on, up to the beginning of its last.</summary>
         public LoadingSceneItem? GetLoadingSceneItem(DateTimeOffset now) =>
-            CCEventItems?.Find(item => ParseToDate(item.StartDateTime) is { } start && ParseToDate(item.EndDateTime) is { } end && start.Date <= now.UtcDateTime && now.UtcDateTime <= end.Date);
-
-        /// <summary>Null for what is no date.</summary>
-        private static DateTime? ParseToDate(string? date) =>
-            DateTime.TryParseExact(date, "dd-MM-yyyy HH:mm", CultureInfo.InvariantCulture, DateTimeStyles.None, out var moment) ? moment : null;
+            CCEventItems?.Find(item => item.GetTimes(now).Any(time => time.Start.Date <= now.UtcDateTime && now.UtcDateTime <= time.End.Date));
     }
 
-    public class LoadingSceneItem
+    public class LoadingSceneItem : TimeOfYear
     {
         [JsonPropertyName("lb")] public string? LoadingBg; // names the place
-        [JsonPropertyName("sdt")] public string? StartDateTime; // "24-12-2026 00:00", in UTC
-        [JsonPropertyName("edt")] public string? EndDateTime;
     }
 }
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text.Json.Serialization;
 using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Store;
@@ -16,21 +15,12 @@ namespace Ruzizezare.Protocol.Store
         [JsonIgnore] public override int Version { get => version; set => version = value; }
 
         /// <summary>The one that is on now; empty for none.</summary>
-        public string GetActiveThemeKey(DateTimeOffset now) => ThemeMap?.FirstOrDefault(theme => theme.Value.Start < now && now < theme.Value.End).Key ?? "";
+        public string GetActiveThemeKey(DateTimeOffset now) => ThemeMap?.FirstOrDefault(theme => theme.Value.GetTimes(now).Any(time => time.Start < now && now < time.End)).Key ?? "";
     }
 
-    public class ThemeItem
+    public class ThemeItem : TimeOfYear
     {
         [JsonPropertyName("ef")] public EDLPFrame? EdlpFrame;
-        [JsonPropertyName("sdt")] public string? StartDateTime;
-        [JsonPropertyName("edt")] public string? EndDateTime;
-
-        [JsonIgnore] public DateTimeOffset? Start => Read(StartDateTime);
-        [JsonIgnore] public DateTimeOffset? End => Read(EndDateTime);
-
-        /// <summary>A theme without a proper beginning or end is never on.</summary>
-        private static DateTimeOffset? Read(string? time) =>
-            DateTimeOffset.TryParseExact(time, "dd-MM-yyyy HH:mm", CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out var read) ? read : null;
     }
 
     public class EDLPFrame
