@@ -126,12 +126,12 @@ public class SeasonPassTests
         Assert.Equal(1, (await UnlockAsync(player, 1, prices[0])).error);
     }
 
-    /// <summary>The host may have written one that no points lead to.</summary>
+    /// <summary>The host may have written a tier that no points lead to, or one that takes none.</summary>
     [Fact]
     public async Task NobodyPaysForATierThatNeverComes()
     {
         var tiers = Enumerable.Range(0, 4).ToDictionary(static tier => tier, static tier => new SeasonTier { tierID = tier });
-        await using var server = await World.StartAsync(Quick.Settings with { Tables = [new SeasonPassConfig { version = 2, tiers = tiers, tierDeltas = [10, 10], unlockGems = [5, 5, 5] }] });
+        await using var server = await World.StartAsync(Quick.Settings with { Tables = [new SeasonPassConfig { version = 2, tiers = tiers, tierDeltas = [10, 0], unlockGems = [5, 5, 5] }] });
         using var player = await Player.EnterAsync(server, "device");
         foreach (var tier in new[] { 1, 2 })
             Assert.Equal(tier, server.Get<SeasonPass>().Table.GetTierForSeasonPoints((await UnlockAsync(player, tier, gems: 5)).seasonPoints));

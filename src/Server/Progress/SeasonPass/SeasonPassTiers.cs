@@ -20,7 +20,8 @@ internal sealed class SeasonPassTiers(SeasonPass seasons) : IFeature
         var price = table.GetGemsRequiredToUnlock(pass.TiersBought);
         if (wish.tier != tier || tier > table.GetMaxTier() || wish.gems != price || !seasons.IsLive(books, account) || !books.TryTake(account, gems: price))
             return new() { tier = wish.tier, error = RequestError.Refused, seasonPoints = pass.Points };
-        pass.Points = table.GetMinSeasonPointsToReachTier(tier);
+        // A step of no points is only taken with the next point.
+        pass.Points = Math.Max(pass.Points + 1, table.GetMinSeasonPointsToReachTier(tier));
         pass.TiersBought++;
         books.Write(account, pass);
         return new() { tier = tier, gems = price, seasonPoints = pass.Points };
