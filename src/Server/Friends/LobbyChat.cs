@@ -22,9 +22,6 @@ internal sealed class LobbyChat(AccountStore accounts, Clients clients, SocialMe
     private const int WordsAtOnce = 8;
     private const double WordsPerSecond = 1;
 
-    /// <summary>After so long a line that was sent has arrived, or its connection is known to be dead.</summary>
-    private static readonly TimeSpan longestWay = TimeSpan.FromSeconds(20);
-
     private readonly Paces words = new(WordsAtOnce, WordsPerSecond, settings.LineClock);
 
     public void AddTo(MessageHandlers handlers)
@@ -60,8 +57,7 @@ internal sealed class LobbyChat(AccountStore accounts, Clients clients, SocialMe
         if (books.FindByGameCode(message.recipientGameCode ?? "") is not { Id: var reader } || !books.AreBuddies(writer, reader) && !members.FindFriends(writer, books).Contains(reader)
             || !books.AreOnSpeakingTerms(writer, reader) || books.Read<Relations>(reader).Muted.Contains(writer))
             return;
-        var connection = clients.Find(reader);
-        var line = new Line { From = writer, Text = message.message!, Type = message.msgType, At = settings.Clock.GetUtcNow(), IsGivenOut = connection is not null };
+        var line = new Line { From = writer, Text = message.message!, Type = message.msgType, At = settings.Clock.GetUtcNow() };
         books.Change<Mail>(reader, mail =>
         {
             // The reader tells two lines apart by their moments, and several may come at once after a silence.
@@ -72,26 +68,34 @@ internal sealed class LobbyChat(AccountStore accounts, Clients clients, SocialMe
                 mail.Lines.Remove(mail.Lines.Find(kept => kept.From == writer)!);
         });
         var letter = Describe(books, line, reader);
-        connection?.Send(RouterHeader.Chat, ChatPayloadURI.SendLobbyChat, new LobbyChatReceived { Payload = letter });
+        clients.Find(reader)?.Send(RouterHeader.Chat, ChatPayloadURI.SendLobbyChat, new LobbyChatReceived { Payload = letter });
         if (!books.Read<Relations>(reader).IsChatSilent)
             push.Send(reader, new PayloadObject { type = PushType.LobbyChat, name = letter.name ?? "", gameCode = letter.gameCode ?? "", frameId = letter.fbID ?? "" });
     }
 
-    private void Deliver(Connection connection) => connection.Send(RouterHeader.Chat, ChatPayloadURI.FetchLobbyChatAck, new FetchLobbyChatAck
+    private void Deliver(Connection connection)
     {
-        Payload = accounts.Change(books =>
+        var last = accounts.Change(books =>
         {
-            var mail = books.Read<Mail>(connection.Account);
-            foreach (var line in mail.Lines)
-                (line.IsGivenOut, line.IsFetched) = (true, true);
-            books.Write(connection.Account, mail);
-            return mail.Lines.ConvertAll(line => Describe(books, line, connection.Account));
-        }),
-    });
+            // What is written from now on follows these.
+            var lines = books.Read<Mail>(connection.Account).Lines;
+            connection.Send(RouterHeader.Chat, ChatPayloadURI.FetchLobbyChatAck, new FetchLobbyChatAck { Payload = lines.ConvertAll(line => Describe(books, line, connection.Account)) });
+            return lines.LastOrDefault()?.At;
+        });
+        if (last is not null)
+            OnceHeard(connection, lines => lines.ForEach(line => line.IsHeard |= line.At <= last));
+    }
 
-    /// <summary>The client has stored what it fetched, and no longer wants to hear of what came before.</summary>
-    private void Forget(Connection connection) => accounts.Change(books => books.Change<Mail>(connection.Account, mail =>
-        mail.Lines.RemoveAll(line => line.IsFetched || line.IsGivenOut && settings.Clock.GetUtcNow() - line.At > longestWay)));
+    /// <summary>The client has stored what it fetched. If its line breaks it says so again on the next one, and what was sent since may be lost.</summary>
+    private void Forget(Connection connection) => OnceHeard(connection, static lines => lines.RemoveAll(static line => line.IsHeard));
+
+    private void OnceHeard(Connection reader, Action<List<Line>> change) => reader.WhenHeard(() => accounts.Change(books =>
+    {
+        if (books.Read<Mail>(reader.Account) is not { Lines: [_, ..] lines } mail)
+            return;
+        change(lines);
+        books.Write(reader.Account, mail);
+    }));
 
     /// <summary>Silences a friend in the chat, or lets a silenced one be heard again.</summary>
     private static LobbyChatMuteUserAckMessage Mute(LobbyChatUserPref wish, long account, Books books)
@@ -145,6 +149,6 @@ internal sealed class LobbyChat(AccountStore accounts, Clients clients, SocialMe
         public string Text = "";
         public LobbyChatType Type;
         public DateTimeOffset At;
-        public bool IsGivenOut, IsFetched;
+        public bool IsHeard; // with all that was fetched
     }
 }

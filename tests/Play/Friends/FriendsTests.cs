@@ -7,6 +7,7 @@ using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Play.Table;
+using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Progress;
 using Ruzizezare.Protocol.User;
@@ -277,6 +278,30 @@ public class FriendsTests
         Assert.Equal(lines, ben.Ask(() => LobbyChats.Current!.GetChatMessages(annCode).Select(static line => line.message!).Reverse().ToArray()));
         Assert.Empty(ann.Problems.Concat(ben.Problems));
     }
+
+    /// <summary>Some of it comes late, and the rest only on another line, which stalls as well.</summary>
+    [Fact]
+    public Task WhatAFriendWritesIntoALineThatStallsTwiceIsReadInItsOrder() => ReadEachLineOnceAndInOrder(static (route, second) =>
+    {
+        if (second is 0 or 5)
+            route.SilentUntil = route.Now + TimeSpan.FromSeconds(second == 0 ? 12 : 25);
+    });
+
+    /// <summary>He says once more on the next line that he has them, and it was taken for those that had been sent meanwhile.</summary>
+    [Fact]
+    public Task NothingIsLostThatAFriendWritesIntoALineThatStallsAsTheLastLinesWereFetched() => ReadEachLineOnceAndInOrder(static (route, second) =>
+    {
+        if (second != 0)
+            return;
+        route.Said = said =>
+        {
+            if (said.PayloadURI != ChatPayloadURI.DeleteLobbyChat)
+                return;
+            route.Said = null;
+            route.SilentUntil = route.Now + TimeSpan.FromSeconds(25);
+        };
+        route.Cut();
+    });
 
     [Fact]
     public async Task WhatAFriendHasWrittenMeanwhileIsReadInItsOrder()
@@ -689,6 +714,26 @@ public class FriendsTests
         foreach (var player in new[] { ann, ben })
             player.WaitFor(static () => GameManager.I.gameState == GameState.Active, "for the game to begin");
         Assert.Empty(ann.Problems.Concat(ben.Problems));
+    }
+
+    /// <summary>A friend writes each second, whatever happens to the reader's line.</summary>
+    private static async Task ReadEachLineOnceAndInOrder(Action<WorldRoute, int> disturb)
+    {
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 8, HasBots = false });
+        var cable = new Cable(server);
+        using var writer = new TablePlayer(server, seed: 1);
+        using var reader = new TablePlayer(cable, seed: 2);
+        var (writerCode, readerCode) = (CodeOf(writer), Befriend(writer, reader));
+        string[] lines = [.. Enumerable.Range(0, 40).Select(static second => $"{second}")];
+        foreach (var (second, line) in lines.Index())
+        {
+            disturb(cable.Route, second);
+            writer.Ask(() => Write(line, readerCode));
+            writer.Live(1);
+        }
+        reader.Live(60);
+        Assert.Equal(lines, reader.Ask(() => LobbyChats.Current!.GetChatMessages(writerCode).Select(static line => line.message!).Reverse().ToArray()));
+        Assert.Empty(writer.Problems.Concat(reader.Problems));
     }
 
     /// <summary>Both stand in the lobby afterwards.</summary>

@@ -97,7 +97,7 @@ public sealed partial class LobbyChats : PlayerPart
     /// <summary>False for a line of a player who is no friend.</summary>
     public bool AddLobbychat(LobbyChatMessage message, bool self)
     {
-        if (lobbyChats == null || !self && !IsFriend(message.fbID, message.gameCode) || IsKnown(message))
+        if (lobbyChats == null || !self && !IsFriend(message.fbID, message.gameCode) || IsCleared(message) || FindKnown(message) != null)
             return false;
         (message.timeDifference, message.self) = (MomentOf(message), self);
         lobbyChats.Insert(0, message);
@@ -114,14 +114,23 @@ public sealed partial class LobbyChats : PlayerPart
     public void AddAndSortLobbyChats(List<LobbyChatMessage> messages)
     {
         var writers = new HashSet<string>();
-        foreach (var message in messages.Where(message => IsFriend(message.fbID, message.gameCode) && !IsMuted(message.fbID, message.gameCode) && !IsKnown(message)))
+        var lines = new List<LobbyChatMessage>();
+        var latest = long.MaxValue;
+        // From the newest one back: nobody knows how long a line was on its way, but it was written before those that follow it.
+        foreach (var message in messages.AsEnumerable().Reverse().Where(message => IsFriend(message.fbID, message.gameCode) && !IsMuted(message.fbID, message.gameCode) && !IsCleared(message)))
         {
-            message.timeDifference = MomentOf(message);
-            lobbyChats!.Insert(0, message); // above those of the same second
-            writers.Add(KeyOf(message));
-            AddNewMessageCount(message.fbID, message.gameCode);
+            var line = FindKnown(message);
+            if (line == null)
+            {
+                line = message;
+                line.timeDifference = MomentOf(message);
+                writers.Add(KeyOf(message));
+                AddNewMessageCount(message.fbID, message.gameCode);
+            }
+            line.timeDifference = latest = Math.Min(latest, line.timeDifference);
+            lines.Add(line);
         }
-        lobbyChats = [.. lobbyChats!.OrderByDescending(static message => message.timeDifference)];
+        lobbyChats = [.. lines.Union(lobbyChats!).OrderByDescending(static line => line.timeDifference)];
         Sort();
         Shorten();
         Save();
@@ -172,9 +181,12 @@ public sealed partial class LobbyChats : PlayerPart
 
     private static long MomentOf(LobbyChatMessage message) => ClockTime.LocalNow.AddSeconds(-message.timeDifference).Ticks;
 
+    private bool IsCleared(LobbyChatMessage message) => message.timestamp is { Length: > 0 } moment && cleared.Contains(moment);
+
     /// <summary>The server repeats what it does not know to have arrived.</summary>
-    private bool IsKnown(LobbyChatMessage message) => !string.IsNullOrEmpty(message.timestamp)
-        && (cleared.Contains(message.timestamp) || lobbyChats!.Exists(other => other.timestamp == message.timestamp && (other.gameCode == message.gameCode || other.fbID == message.fbID)));
+    private LobbyChatMessage? FindKnown(LobbyChatMessage message) => string.IsNullOrEmpty(message.timestamp)
+        ? null
+        : lobbyChats!.Find(other => other.timestamp == message.timestamp && (other.gameCode == message.gameCode || other.fbID == message.fbID));
 
     private LobbyChatInfoPayload AboutUser() => new() { Payload = new() { fbID = User.fbid, gameCode = User.gameCode } };
 
