@@ -37,7 +37,8 @@ public partial class GameEnd
     /// for one whose winner only has his own back. A ticket that is lost counts as what it has paid for.</summary>
     public long GetOutcome(long stake, bool hasWon) => stake == 0 || stakeBack != StakeBack.None ? 0 : hasWon ? coinsWon - paid : -(coinsLost + Math.Max(paid, stake));
 
-    /// <summary>What a player is told who was away when his game ended: the key of the text, and the gold that was lost.</summary>
+    /// <summary>What a player is told who has not seen how his game ended: the key of the text, and the gold that was lost. He may have been there, and closed the program as the
+    /// result came, so none of the texts says that he was away.</summary>
     /// <param name="opponent">If he has borne off every checker, no time ran out.</param>
     public (string Text, long Loss) TellAbsent(int index, PlayerState opponent) => (ranks![index], opponent, paid + coinsLost) switch
     {

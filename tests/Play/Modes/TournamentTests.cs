@@ -437,7 +437,7 @@ public class TournamentTests
         using (var player = new TablePlayer(server, seed: 2, dataFolder: folder.FullName))
         {
             player.Ask(static () => Stage.Current.Scenes.Load(SceneNames.Home));
-            player.WaitToRead("You were away and your time ran out, so your opponent has won.");
+            player.WaitToRead("Your time ran out, so your opponent has won.");
         }
         others.ForEach(static other => other.Dispose());
         folder.Delete(recursive: true);
@@ -462,7 +462,7 @@ public class TournamentTests
                 GameManager.I.MoveToLobby();
                 return true;
             });
-            player.WaitToRead("You were away and your time ran out, so your opponent has won. You lost 1000 gold.");
+            player.WaitToRead("Your time ran out, so your opponent has won. You lost 1000 gold.");
         }
         others.ForEach(static other => other.Dispose());
         folder.Delete(recursive: true);
@@ -481,7 +481,7 @@ public class TournamentTests
             Stage.Current.Pause();
             Stage.Current.Resume(TimeSpan.FromMinutes(20).TotalSeconds);
         });
-        player.WaitToRead("You were away and your time ran out, so your opponent has won. You lost 1000 gold.");
+        player.WaitToRead("Your time ran out, so your opponent has won. You lost 1000 gold.");
         others.ForEach(static other => other.Dispose());
     }
 
@@ -505,7 +505,7 @@ public class TournamentTests
         player.WaitFor(() => player.TryFind<TournamentMatchingScreen>(static _ => true), "to see the bracket");
         player.Live(5);
         player.Do(static () => GameManager.I.MoveToLobby());
-        player.WaitToRead("You were away and your time ran out, so your opponent has won. You lost 1000 gold.");
+        player.WaitToRead("Your time ran out, so your opponent has won. You lost 1000 gold.");
         player.ClickButton("OKAY");
         player.WaitFor(static () => ModalManager.I.IsModalOpenByName(ModalNames.TournamentModal), "to see the next tournaments");
     }
@@ -531,7 +531,7 @@ public class TournamentTests
         player.WaitFor(() => player.TryFind<TournamentMatchingScreen>(static _ => true), "to see the bracket");
         player.Do(static () => GameManager.I.MoveToLobby());
         player.Live(5);
-        Assert.Equal(isTold, player.Reads("While you were away, your opponent bore off every checker. You lost 1000 gold."));
+        Assert.Equal(isTold, player.Reads("Your opponent bore off every checker. You lost 1000 gold."));
     }
 
     /// <summary>The next tournaments open by themselves in the lobby. With one of those it would be forgotten.</summary>
@@ -549,14 +549,14 @@ public class TournamentTests
         player.WaitToRead("The game is over.");
         player.ClickButton("OKAY");
         player.WaitFor(static () => ModalManager.I.IsModalOpenByName(ModalNames.TournamentModal), "to see the next tournaments");
-        player.WaitToRead("You were away and your time ran out, so your opponent has won.");
+        player.WaitToRead("Your time ran out, so your opponent has won.");
     }
 
     /// <summary>As after a long sleep. The program is heard again before it asks how the game stands.</summary>
     [Fact]
     public async Task WhoeverSignsInAnewBeforeHeHasHeardOfHisDefeatReadsOnceWhyHeIsOut()
     {
-        const string Words = "While you were away, your opponent bore off every checker. You lost 1000 gold.";
+        const string Words = "Your opponent bore off every checker. You lost 1000 gold.";
         await using var server = await StartAsync(dice: [1, 6]);
         var (cable, view) = (new Cable(server), new ServerView(server));
         using var player = new TablePlayer(cable, seed: 1);
@@ -595,7 +595,7 @@ public class TournamentTests
         player.WaitFor(static () => ModalManager.I.IsModalOpenByName(ModalNames.TournamentModal), "to see the next tournaments");
         player.Press(Key.Escape);
         player.Live(10);
-        Assert.False(player.Reads("While you were away, your opponent bore off every checker. You lost 1000 gold."));
+        Assert.False(player.Reads("Your opponent bore off every checker. You lost 1000 gold."));
     }
 
     /// <summary>He has started the program anew, and has not waited until it knew of his game.</summary>

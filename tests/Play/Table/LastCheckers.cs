@@ -10,7 +10,32 @@ internal static class LastCheckers
 
     /// <summary>An open game that the player soon wins.</summary>
     /// <param name="places">Of the checkers that are left to the player. The others are borne off already.</param>
-    public static GameConfiguration OpenGame(params int[] places) => new GameConfiguration
+    public static GameConfiguration OpenGame(params int[] places) => MakeGame().WithLast(places);
+
+    /// <summary>An open game that the opponent wins in his first turn.</summary>
+    public static GameConfiguration LostGame() => MakeGame().WithLast(winner: 1, [1]);
+
+    /// <inheritdoc cref="OpenGame"/>
+    public static GameConfiguration WithLast(this GameConfiguration game, params int[] places) => game.WithLast(winner: 0, places);
+
+    private static GameConfiguration WithLast(this GameConfiguration game, int winner, int[] places)
+    {
+        var loser = 1 - winner;
+        game.customBoardSetup = true;
+        game.initialTokenPoints = new()
+        {
+            [winner] = [.. places.Concat(Enumerable.Repeat(1, Count - places.Length)).Select(place => Place.ToPoint(winner, place))],
+            [loser] = [.. Enumerable.Repeat(Place.ToPoint(loser, FarPlace), Count)],
+        };
+        game.initialTokenStates = new()
+        {
+            [winner] = [.. Enumerable.Repeat((int)TokenState.OnBoard, places.Length), .. Enumerable.Repeat((int)TokenState.BearingOff, Count - places.Length)],
+            [loser] = [.. Enumerable.Repeat((int)TokenState.OnBoard, Count)],
+        };
+        return game;
+    }
+
+    private static GameConfiguration MakeGame() => new()
     {
         gameMode = GameMode.Public,
         gameType = GameType.Dudar,
@@ -19,22 +44,5 @@ internal static class LastCheckers
         roomCost = 100,
         isRemoteGame = true,
         showMatchingScreen = false,
-    }.WithLast(places);
-
-    /// <inheritdoc cref="OpenGame"/>
-    public static GameConfiguration WithLast(this GameConfiguration game, params int[] places)
-    {
-        game.customBoardSetup = true;
-        game.initialTokenPoints = new()
-        {
-            [0] = [.. places.Concat(Enumerable.Repeat(1, Count - places.Length)).Select(static place => Place.ToPoint(0, place))],
-            [1] = [.. Enumerable.Repeat(Place.ToPoint(1, FarPlace), Count)],
-        };
-        game.initialTokenStates = new()
-        {
-            [0] = [.. Enumerable.Repeat((int)TokenState.OnBoard, places.Length), .. Enumerable.Repeat((int)TokenState.BearingOff, Count - places.Length)],
-            [1] = [.. Enumerable.Repeat((int)TokenState.OnBoard, Count)],
-        };
-        return game;
-    }
+    };
 }

@@ -42,7 +42,24 @@ public sealed class MissedEndTests : IDisposable
             player.WaitFor(static () => GameManager.I.gameState == GameState.Over, "for his time to run out");
             player.Live(.1);
         }
-        ReadsOnce(server, "You were away and your time ran out, so your opponent has won. You lost 100 gold.");
+        ReadsOnce(server, "Your time ran out, so your opponent has won. You lost 100 gold.");
+    }
+
+    [Theory]
+    [InlineData(true, "You won it. The gold is in your purse.")]
+    [InlineData(false, "Your opponent bore off every checker. You lost 200 gold.")] // he has taken a double
+    public async Task WhoeverClosesTheProgramAsTheResultComesDoesNotReadThatHeWasAway(bool wins, string words)
+    {
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 1, IsDevelopment = true });
+        using (var player = new TablePlayer(server, seed: 1, dataFolder: folder.FullName))
+        {
+            player.Do(() => GameManager.I.Init(wins ? LastCheckers.OpenGame(1) : LastCheckers.LostGame()));
+            player.WaitFor(static () => GameManager.I.gameState == GameState.Active, "for the game");
+            while (player.Ask(static () => GameManager.I.gameState != GameState.Over))
+                player.PlayOn();
+            player.Live(.5);
+        }
+        ReadsOnce(server, words);
     }
 
     [Fact]
@@ -58,7 +75,7 @@ public sealed class MissedEndTests : IDisposable
             return Stage.Current.Scenes.ActiveName == SceneNames.Home;
         }, "for the lobby");
         player.Live(10);
-        Assert.False(player.Reads("You were away and your time ran out, so your opponent has won. You lost 100 gold."));
+        Assert.False(player.Reads("Your time ran out, so your opponent has won. You lost 100 gold."));
     }
 
     /// <summary>Another dialog there leads him through a new sign-in.</summary>
@@ -80,7 +97,7 @@ public sealed class MissedEndTests : IDisposable
                 UserManager.I.Reload();
                 Stage.Current.Scenes.Load(SceneNames.Loading);
             });
-            player.WaitToRead("You were away and your time ran out, so your opponent has won. You lost 100 gold.");
+            player.WaitToRead("Your time ran out, so your opponent has won. You lost 100 gold.");
         }
     }
 
