@@ -36,9 +36,7 @@ public class SeasonPassConfig : Config
     public int GetMaxSeasonPoints() => GetMinSeasonPointsToReachTier(GetMaxTier());
 
     /// <summary>A tier that the table lacks has no rewards.</summary>
-    public SeasonTier GetTierInfo(int tierID) => tiers?.TryGetValue(tierID, out var tier) == true
-        ? tier
-        : new SeasonTier { tierID = tierID, freeReward = { isEmpty = true }, bonusReward = { isEmpty = true } };
+    public SeasonTier GetTierInfo(int tierID) => tiers?.GetValueOrDefault(tierID) ?? default;
 
     public SeasonInfo GetSeasonInfo(int seasonNumber) => seasons?.GetValueOrDefault(seasonNumber) ?? default;
 
@@ -47,6 +45,7 @@ public class SeasonPassConfig : Config
     {
         var tier = GetTierInfo(tierID);
         var reward = isBonus ? tier.bonusReward : tier.freeReward;
+        reward.isEmpty |= reward.type == GameRewardType.None; // the host may have left it out
         if (!string.IsNullOrEmpty(reward.value))
             return reward;
         var season = GetSeasonInfo(seasonNumber);

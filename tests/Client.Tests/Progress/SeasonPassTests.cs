@@ -33,7 +33,8 @@ public sealed class SeasonPassTests : IDisposable
         ConfigManager.I.UpdateConfig(new SeasonPassConfig
         {
             tierDeltas = [10, 10, 0, 10],
-            tiers = new[] { 0, 1, 2 }.ToDictionary(tier => tier, tier => new SeasonTier { tierID = tier, freeReward = reward, bonusReward = reward }),
+            // At the last tier the host gives nothing.
+            tiers = new[] { reward, reward, reward, default }.Index().ToDictionary(static tier => tier.Index, static tier => new SeasonTier { tierID = tier.Index, freeReward = tier.Item, bonusReward = tier.Item }),
         });
         Assert.Equal(0, pass.GetUnclaimedSeasonTierRewardsCount(20));
         pass.SetSeasonPassData(new() { seasonPoints = 21, freePassClaims = new() { [0] = true, [1] = true } });

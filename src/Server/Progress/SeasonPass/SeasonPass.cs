@@ -71,7 +71,7 @@ internal sealed class SeasonPass(GameTables tables, Almanac almanac) : IUserReco
         if (tier < 0 || tier > Table.GetTierForSeasonPoints(pass.Points) || isBonus && !pass.IsBought)
             return null;
         var reward = Table.GetReward(GetNumber(pass.Season), tier, isBonus);
-        return !reward.isEmpty && reward.type != GameRewardType.None && (isBonus ? pass.BonusClaims : pass.FreeClaims).Add(tier) ? reward : null;
+        return !reward.isEmpty && (isBonus ? pass.BonusClaims : pass.FreeClaims).Add(tier) ? reward : null;
     }
 
     private SeasonPassData Describe(Books books, long account, SeasonPassRecord pass)
