@@ -1,4 +1,3 @@
-using System.Collections.Concurrent;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Accounts;
@@ -10,7 +9,9 @@ internal sealed class Clients(AccountStore accounts, ServerSettings settings) : 
 {
     private static readonly TimeSpan longestAnswer = TimeSpan.FromSeconds(8); // a line may be slow, and a game be played on it
 
-    private readonly ConcurrentDictionary<string, Connection> byDevice = new();
+    private readonly Gate gate = new(GateOrder.Last);
+    private readonly Dictionary<string, Connection> byDevice = [];
+    private readonly Dictionary<long, List<Connection>> byPlayer = []; // a member may be here on several devices
     private readonly Hearings hearings = new(settings.LineClock);
 
     /// <summary>A player is connected, or is no more.</summary>
@@ -19,7 +20,14 @@ internal sealed class Clients(AccountStore accounts, ServerSettings settings) : 
     /// <summary>A player's line is back, and he goes on without a new sign-in. What all others heard meanwhile has passed him by.</summary>
     public event Action<Connection>? CameBack;
 
-    public IEnumerable<Connection> SignedIn => byDevice.Values.Where(static connection => connection.IsSignedIn);
+    public IReadOnlyList<Connection> SignedIn
+    {
+        get
+        {
+            using (gate.Enter())
+                return [.. byPlayer.Values.SelectMany(static lines => lines)];
+        }
+    }
 
     public void AddTo(MessageHandlers handlers)
     {
@@ -27,13 +35,32 @@ internal sealed class Clients(AccountStore accounts, ServerSettings settings) : 
         handlers.On(RouterHeader.HeartbeatAck, "", static connection => connection.OnHeartbeatAnswered());
     }
 
-    /// <summary>Null for a player who is not there.</summary>
-    public Connection? Find(long account) => byDevice.Values.FirstOrDefault(connection => connection.IsOf(account));
+    /// <summary>Null for a player who is not there. Whatever anybody does, his friends are looked for, so nobody is sought among all who are here.</summary>
+    public Connection? Find(long account)
+    {
+        using (gate.Enter())
+            return byPlayer.GetValueOrDefault(account)?[^1];
+    }
+
+    /// <summary>From now on this player speaks on the line.</summary>
+    public void SignIn(Connection connection, long account)
+    {
+        using (gate.Enter())
+        {
+            var isHere = TryTakeOut(connection);
+            connection.Account = account;
+            if (isHere)
+                PutIn(connection);
+        }
+    }
 
     public void Remove(Connection connection)
     {
         hearings.End(connection);
-        if (connection.Device is { } device && byDevice.TryRemove(new(device, connection)) && connection.IsSignedIn)
+        bool wasHere;
+        using (gate.Enter())
+            wasHere = TryTakeOut(connection);
+        if (wasHere && connection.IsSignedIn)
             CameOrWent?.Invoke(connection.Account);
     }
 
@@ -43,7 +70,7 @@ internal sealed class Clients(AccountStore accounts, ServerSettings settings) : 
     {
         if (string.IsNullOrEmpty(join.deviceId) || connection.Device is not null)
             throw new WireException("A client joins without a device, or twice.");
-        if (join is { newsHeard: not null, run: not null } && byDevice.TryGetValue(join.deviceId, out var present) && present is { IsRetired: false, IsSilent: false, Run: not null } && present.Run != join.run)
+        if (join is { newsHeard: not null, run: not null } && Find(join.deviceId) is { IsRetired: false, IsSilent: false, Run: not null } present && present.Run != join.run)
         {
             // The program only comes back, from its computer's sleep for instance. The player has turned to another one meanwhile, and may be playing there.
             _ = AskForPlaceAsync(connection, present);
@@ -54,12 +81,13 @@ internal sealed class Clients(AccountStore accounts, ServerSettings settings) : 
             connection.Account = account.Id;
         connection.IsForNobody = !connection.IsSignedIn && !string.IsNullOrEmpty(join.gameCode);
 
-        Connection? former = null;
-        byDevice.AddOrUpdate(join.deviceId, connection, (_, old) =>
+        Connection? former;
+        using (gate.Enter())
         {
-            former = old;
-            return connection;
-        });
+            if (byDevice.TryGetValue(join.deviceId, out former))
+                TryTakeOut(former);
+            PutIn(connection);
+        }
         if (former != null)
         {
             // On another computer with the same player's data the program must not come back by itself, or the two would cut each other off without end.
@@ -85,6 +113,33 @@ internal sealed class Clients(AccountStore accounts, ServerSettings settings) : 
             CameBack?.Invoke(connection);
         }
         CameOrWent?.Invoke(connection.Account);
+    }
+
+    private Connection? Find(string device)
+    {
+        using (gate.Enter())
+            return byDevice.GetValueOrDefault(device);
+    }
+
+    private void PutIn(Connection connection)
+    {
+        byDevice.Add(connection.Device!, connection);
+        if (!connection.IsSignedIn)
+            return;
+        if (!byPlayer.TryGetValue(connection.Account, out var lines))
+            byPlayer.Add(connection.Account, lines = []);
+        lines.Add(connection);
+    }
+
+    /// <summary>False for a line that has ended, or whose device has another one by now.</summary>
+    private bool TryTakeOut(Connection connection)
+    {
+        if (connection.Device is not { } device || byDevice.GetValueOrDefault(device) != connection)
+            return false;
+        byDevice.Remove(device);
+        if (connection.IsSignedIn && byPlayer[connection.Account] is var lines && lines.Remove(connection) && lines.Count == 0)
+            byPlayer.Remove(connection.Account);
+        return true;
     }
 
     private static void Refuse(Connection connection)

@@ -52,8 +52,6 @@ internal abstract class Connection(TimeProvider clock)
     /// <summary>Even the heartbeats are no longer answered.</summary>
     public virtual bool IsSilent => false;
 
-    public bool IsOf(long player) => account == player;
-
     /// <summary>What is said first also arrives first. So the last one that tells of the purse tells the truth.</summary>
     public void Send(WireMessage message)
     {

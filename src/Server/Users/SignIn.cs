@@ -10,7 +10,7 @@ using Ruzizezare.Server.Tables;
 namespace Ruzizezare.Server.Users;
 
 /// <summary>Signs players in as the guests of their devices, or as the members of a service that they prove to be.</summary>
-internal sealed class SignIn(AccountStore accounts, ProfilePart profile, SocialMembers members, Parts<IUserRecordPart> parts, Parts<ISignInPart> signIns, Parts<IAfterSignIn> afterwards, RewardPayer rewards, GameTables tables, ServerSettings settings) : IFeature
+internal sealed class SignIn(AccountStore accounts, Clients clients, ProfilePart profile, SocialMembers members, Parts<IUserRecordPart> parts, Parts<ISignInPart> signIns, Parts<IAfterSignIn> afterwards, RewardPayer rewards, GameTables tables, ServerSettings settings) : IFeature
 {
     private const int FirstGold = 5000;
     private const int FirstGems = 50;
@@ -40,7 +40,7 @@ internal sealed class SignIn(AccountStore accounts, ProfilePart profile, SocialM
             var account = known ?? Open(books, device, request);
             if (claims.Count > 0)
                 SocialMembers.Enter(account.Id, claims, request, device, books);
-            connection.Account = account.Id;
+            clients.SignIn(connection, account.Id);
             books.TellPurse(account.Id);
             var bookedClaims = Claims.Forget(account.Id, device, books);
             News.Forget(account.Id, device, books);

@@ -2,6 +2,7 @@ using System.Net.Http.Json;
 using System.Text.Json.Nodes;
 using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.User;
+using Ruzizezare.Server.Connections;
 using Ruzizezare.Server.Tests.Friends;
 using Ruzizezare.Worlds;
 
@@ -37,6 +38,30 @@ public class MemberTests
         Assert.Equal((other, ""), ((await desk.SignInAsync()).gameCode, desk.User.fbid));
         Assert.True((await phone.SignInAsync()).newlyCreated);
         Assert.NotEqual(guest.gameCode, phone.User.gameCode);
+    }
+
+    /// <summary>As long as he is there on one of them, his friends see him, and what they tell him arrives.</summary>
+    [Fact]
+    public async Task AMemberIsFoundOnAnyOfHisDevices()
+    {
+        await using var server = await World.StartAsync(Quick.Settings);
+        var (clients, world) = (server.Get<Clients>(), World.Of(server));
+        var ada = new UserGet { fbid = Ada, fbToken = await LogInAsync(server, Ada) };
+        using var phone = await Player.EnterAsync(server, "phone", ada);
+        using var desk = await Player.EnterAsync(server, "desk", ada);
+        var member = server.Accounts.Change(books => books.FindByGameCode(phone.User.gameCode!)!.Id);
+        Assert.Equal("desk", clients.Find(member)?.Device);
+        desk.Dispose();
+        world.Until(() => clients.Find(member)?.Device == "phone");
+
+        // From now on another one plays there.
+        await phone.SignInAsync();
+        Assert.Null(clients.Find(member));
+        var guest = server.Accounts.Change(books => books.FindByGameCode(phone.User.gameCode!)!.Id);
+        await phone.ConnectAsync();
+        Assert.Equal("phone", clients.Find(guest)?.Device);
+        phone.Dispose();
+        world.Until(() => clients.Find(guest) is null);
     }
 
     [Fact]
