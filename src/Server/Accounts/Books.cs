@@ -99,19 +99,18 @@ internal sealed partial class Books(Statements statements, SqliteTransaction tra
     /// still undoes everything.</summary>
     public void Try(Action action, Action<Exception> onError)
     {
-        const string Start = "part";
-        transaction.Save(Start);
+        Execute("SAVEPOINT part");
         try
         {
             action();
         }
         catch (Exception error) when (error is not SqliteException { SqliteErrorCode: not SQLITE_CONSTRAINT })
         {
-            transaction.Rollback(Start);
+            Execute("ROLLBACK TO part");
             records.Undo();
             onError(error);
         }
-        transaction.Release(Start);
+        Execute("RELEASE part");
     }
 
     /// <summary>Pays from the house.</summary>
@@ -191,6 +190,11 @@ internal sealed partial class Books(Statements statements, SqliteTransaction tra
     private int Run(string sql, params ReadOnlySpan<object?> values)
     {
         HasChanged = true;
+        return Execute(sql, values);
+    }
+
+    private int Execute(string sql, params ReadOnlySpan<object?> values)
+    {
         using var statement = statements.Take(sql, transaction, values);
         return statement.Command.ExecuteNonQuery();
     }

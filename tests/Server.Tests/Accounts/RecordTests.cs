@@ -84,6 +84,26 @@ public class RecordTests
         });
     }
 
+    /// <summary>A hundred features have their say at each sign-in, most of them without writing anything, and everybody waits meanwhile.</summary>
+    [Fact]
+    public async Task AFeatureThatWritesNothingCostsNextToNothing()
+    {
+        await using var server = await World.StartAsync(Quick.Settings);
+        server.Accounts.Change(static books =>
+        {
+            Ask(1);
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            Ask(100);
+            Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 60_000);
+
+            void Ask(int features)
+            {
+                for (var i = 0; i < features; i++)
+                    books.Try(static () => { }, static _ => { });
+            }
+        });
+    }
+
     [Fact]
     public async Task NoServerStartsWithTwoRecordsOfOneKey()
     {
