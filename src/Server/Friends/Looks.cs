@@ -23,12 +23,13 @@ internal sealed class Looks(AccountStore accounts, Clients clients, PlayerCards 
     /// <summary>Something has happened to a player. To be called from one place at a time.</summary>
     public void Show(long account)
     {
-        if (FindAudience(account) is not { Length: > 0 } buddies)
+        var (buddies, look, country) = clients.Find(account) is null ? default : accounts.Change(books =>
+            FindAudience(account, books) is { Length: > 0 } audience ? (audience, Describe(books, account), books.Look<Profile>(account).CountryCode) : default);
+        if (buddies is null)
         {
             shown.Remove(account); // whoever comes later learns it with all the rest
             return;
         }
-        var (look, country) = accounts.Change(books => (Describe(books, account), books.Read<Profile>(account).CountryCode));
         var now = (look.name, look.avatarID, look.frameID, tables.Levels.GetLevelForXp(look.xp), country);
         if (shown.GetValueOrDefault(account) == now)
             return;
@@ -38,6 +39,6 @@ internal sealed class Looks(AccountStore accounts, Clients clients, PlayerCards 
     }
 
     /// <summary>The buddies who are here. Nothing is heard of a player who hides.</summary>
-    private Connection[] FindAudience(long account) => clients.Find(account) is null ? []
-        : [.. accounts.Change(books => books.Read<Relations>(account) is { IsHidden: false, Buddies: var all } ? all.Where(buddy => books.AreOnSpeakingTerms(account, buddy)).ToArray() : []).Select(clients.Find).OfType<Connection>()];
+    private Connection[] FindAudience(long account, Books books) => books.Look<Relations>(account) is not { IsHidden: false, Buddies: var all } ? []
+        : [.. from buddy in all let line = clients.Find(buddy) where line is not null && books.AreOnSpeakingTerms(account, buddy) select line];
 }

@@ -79,7 +79,7 @@ internal sealed class Presence : IFeature, IUserRecordPart, IBackgroundPart
     /// <summary>A friend has come, and could be played with.</summary>
     private void TellAbsent(long listener, long subject)
     {
-        if (accounts.Change(books => books.AreOnSpeakingTerms(listener, subject) ? (books.Find(subject)!.GameCode, books.Read<SocialMember>(subject).Id, books.Read<Profile>(subject).Name) : default) is { GameCode: { } gameCode } friend)
+        if (push.Reaches(listener) && accounts.Change(books => books.AreOnSpeakingTerms(listener, subject) ? (books.Find(subject)!.GameCode, books.Read<SocialMember>(subject).Id, books.Read<Profile>(subject).Name) : default) is { GameCode: { } gameCode } friend)
             push.Send(listener, new PayloadObject { type = PushType.FriendOnline, name = friend.Name, senderGameCode = gameCode, frameId = friend.Id });
     }
 

@@ -2,6 +2,7 @@ using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Server.Friends;
 using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Server.Tests.Friends;
@@ -121,6 +122,33 @@ public class FriendshipTests
 
         Task ExpectAsync(Func<FriendOrBuddyInfo, bool> look) =>
             ann.ExpectAsync<BuddyUpdateMessage>(news => news.Payload!.gameBuddiesInfo!.Any(buddy => buddy.gameCode == ben.User.gameCode && look(buddy)));
+    }
+
+    /// <summary>With each step that a player takes he is shown to his friends, most of whom are away.</summary>
+    [Fact]
+    public async Task WhoeverIsAwayIsNotAskedWhetherHeWantsToSeeAFriend()
+    {
+        await using var server = await World.StartAsync(Quick.Settings);
+        using var ann = await Player.EnterAsync(server, "ann");
+        using var ben = await Player.EnterAsync(server, "ben");
+        var (anns, bens) = server.Accounts.Change(static books =>
+        {
+            var ann = books.FindByDevice("ann")!.Id;
+            var friends = Enumerable.Range(0, 100).Select(i => books.Create($"{i}").Id).ToArray();
+            books.Write(ann, new Relations { Buddies = [.. friends] });
+            foreach (var friend in friends)
+                books.Write(friend, new Relations { Buddies = [ann] });
+            return (ann, books.FindByDevice("ben")!.Id);
+        });
+        Show(bens);
+        Assert.InRange(Show(anns), 0, 20_000);
+
+        long Show(long account)
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            server.Get<Looks>().Show(account);
+            return GC.GetAllocatedBytesForCurrentThread() - before;
+        }
     }
 
     [Fact]
