@@ -58,22 +58,28 @@ internal sealed partial class Room
 
     private void Save()
     {
-        if (IsKept)
-            TryBook(books =>
-            {
-                Save(books);
-                return true;
-            });
+        if (!IsKept)
+            return;
+        var json = WriteDown(); // before the books are open: everybody waits for them, three times a turn
+        TryBook(books =>
+        {
+            books.WriteRoom(Id, json);
+            return true;
+        });
     }
 
     private void Save(Books books)
     {
-        if (!IsKept)
-            return;
+        if (IsKept)
+            books.WriteRoom(Id, WriteDown());
+    }
+
+    private string WriteDown()
+    {
         var picture = Describe([.. Seats.Select(static seat => seat.Player.GetPlayerInfo())]);
         if (state == GameState.Active)
             picture.players![game.activeIndex].penaltyTimeLeft = clock.ReserveLeft;
-        books.WriteRoom(Id, new StoredRoom
+        return new StoredRoom
         {
             Terms = Terms,
             Game = picture,
@@ -88,7 +94,7 @@ internal sealed partial class Room
                 Extras = seat.Extras,
                 Result = seat.Result,
             })],
-        }.Write());
+        }.Write();
     }
 
     /// <summary>Goes on with a game that has come over from the last server.</summary>
