@@ -28,6 +28,7 @@ public sealed class FullHouse(int players, int seed, int past = 0)
     private const double ChanceToLeave = .4, ChanceOfBreak = .2, ChanceToLoseLine = .1;
     private const int MessagesOfShortGame = 50;
 
+    private static readonly TimeSpan longestQueue = TimeSpan.FromMinutes(4); // at the door
     private static readonly TimeSpan settling = TimeSpan.FromSeconds(30), longestAnswer = TimeSpan.FromSeconds(20);
 
     private readonly ConcurrentQueue<TimeSpan> answers = [];
@@ -62,13 +63,22 @@ public sealed class FullHouse(int players, int seed, int past = 0)
     {
         using var closing = new CancellationTokenSource();
         var guests = new ConcurrentBag<Task>();
-        await Parallel.ForAsync(0, players, new ParallelOptions { MaxDegreeOfParallelism = GuestsAtTheDoor }, async (number, _) =>
+        using var queue = new CancellationTokenSource(longestQueue);
+        try
         {
-            var random = new Random(seed + number);
-            var client = await EnterAsync(server.Address, random, number < past ? Past.NameDevice(number) : Guid.NewGuid().ToString());
-            // At once: a client that only waits hears no heartbeats, and is shown out.
-            guests.Add(Task.Run(() => PlayAsync(client, server.Address, random, closing.Token)));
-        });
+            await Parallel.ForAsync(0, players, new ParallelOptions { MaxDegreeOfParallelism = GuestsAtTheDoor, CancellationToken = queue.Token }, async (number, _) =>
+            {
+                var random = new Random(seed + number);
+                var client = await EnterAsync(server.Address, random, number < past ? Past.NameDevice(number) : Guid.NewGuid().ToString());
+                // At once: a client that only waits hears no heartbeats, and is shown out.
+                guests.Add(Task.Run(() => PlayAsync(client, server.Address, random, closing.Token)));
+            });
+        }
+        catch (OperationCanceledException)
+        {
+            // The house is full: the next ones come in ever more slowly. How it serves those who are there is worth knowing all the same.
+        }
+        var there = guests.Count;
         await Task.Delay(settling);
         answers.Clear();
         var (work, watch) = (server.Work, Stopwatch.StartNew());
@@ -77,7 +87,8 @@ public sealed class FullHouse(int players, int seed, int past = 0)
         var (memory, waits) = (server.Memory, answers.Order().ToArray());
         await closing.CancelAsync();
         await Task.WhenAll(guests);
-        return new HouseFigures(players, games, time, memory >> 20, cores, waits[waits.Length / 2], waits[waits.Length * 95 / 100], [.. clients.SelectMany(static client => client.Disagreements)]);
+        return new HouseFigures(there, games, time, memory >> 20, cores, waits[waits.Length / 2], waits[waits.Length * 95 / 100],
+            [.. there < players ? [$"Only {there} of {players} players came in within {longestQueue.TotalMinutes:F0} minutes."] : Array.Empty<string>(), .. clients.SelectMany(static client => client.Disagreements)]);
     }
 
     /// <summary>Ends when a guest has waited for an answer for so long that none will come.</summary>
