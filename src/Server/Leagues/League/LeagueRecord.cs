@@ -34,7 +34,10 @@ internal sealed class LeagueRecord : IRecord, IRound<LeagueRecord>, IByPeriod
 
     int IRound<LeagueRecord>.Round { get => Period; set => Period = value; }
 
-    IEnumerable<int> IByPeriod.Periods => Period == 0 ? [] : [Period];
+    /// <summary>By which all players of a season are found, among those of a period of one day.</summary>
+    public static int KeyOfSeason(int season) => -season;
+
+    IEnumerable<int> IByPeriod.Periods => Period == 0 ? [KeyOfSeason(Data.currentSeason)] : [Period, KeyOfSeason(Data.currentSeason)];
 
     public void Follow(LeagueRecord last)
     {

@@ -56,8 +56,8 @@ internal sealed class StarRanks(Leagues leagues, Crowd crowd) : IPlayerCardPart
     {
         var highest = leagues.Table.HighestTier;
         var season = leagues.Season;
-        var players = books.ReadAll<LeagueRecord>()
-            .Where(entry => entry.Record.Data.currentTier == highest && entry.Record.Data.currentSeason == season.Number)
+        var players = books.ReadAll<LeagueRecord>(LeagueRecord.KeyOfSeason(season.Number))
+            .Where(entry => entry.Record.Data.currentTier == highest)
             .Select(static entry => new Rival(entry.Account, null, entry.Record.SeasonScore));
         var extras = crowd.Of(highest).ToArray();
         var random = new Random(season.Number);
