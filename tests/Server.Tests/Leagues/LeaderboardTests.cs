@@ -116,6 +116,32 @@ public class LeaderboardTests
         });
     }
 
+    /// <summary>Nobody can play while those of a year are read.</summary>
+    [Fact]
+    public async Task TheFirstPlayerAfterAStartDoesNotWaitForTheRecordsOfAll()
+    {
+        var folder = Directory.CreateTempSubdirectory();
+        var settings = Quick.Settings with { Clock = clock, DataFolder = folder.FullName };
+        await using (var server = await World.StartAsync(settings))
+            server.Accounts.Change(books =>
+            {
+                foreach (var i in Enumerable.Range(0, 1000))
+                {
+                    var account = books.Create($"{i}").Id;
+                    books.Write(account, new LeaderboardRecord { Scores = { [1] = i } });
+                    books.Write(account, new LeagueRecord { Period = 1 });
+                }
+            });
+        await using (var server = await World.StartAsync(settings))
+            server.Accounts.Change(static books =>
+            {
+                var before = GC.GetAllocatedBytesForCurrentThread();
+                Assert.Equal((1000, 1000), (books.ReadAll<LeaderboardRecord>().Count, books.ReadAll<LeagueRecord>().Count));
+                Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 50_000);
+            });
+        folder.Delete(recursive: true);
+    }
+
     [Fact]
     public async Task WhoeverMovesUpWhenOthersDeleteTheirAccountsIsSeenInTheFrameThatHeHas()
     {
