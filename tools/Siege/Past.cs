@@ -22,9 +22,9 @@ internal static class Past
     public static void Write(string folder, int guests, int seed)
     {
         var (settings, chance) = (new ServerSettings(), new Random(seed));
-        var almanac = new Almanac(settings);
-        var (thisWeek, today) = (almanac.GetPeriod(Cycle.Week).Number, almanac.GetPeriod(new(Runs: TimeSpan.FromDays(1))).Number);
         using var accounts = new AccountStore(folder, settings.Clock, chance, Console.Error.WriteLine);
+        var almanac = new Almanac(new(accounts, settings), settings);
+        var (thisWeek, today) = (almanac.GetPeriod(Cycle.Week).Number, almanac.GetPeriod(new(Runs: TimeSpan.FromDays(1))).Number);
         foreach (var crowd in Enumerable.Range(0, guests).Chunk(AccountsAtOnce))
             accounts.Change(books => Array.ForEach(crowd, number => Open(number, books)));
 

@@ -17,6 +17,8 @@ internal sealed class Clients(AccountStore accounts, ServerSettings settings) : 
     /// <summary>A player is connected, or is no more.</summary>
     public event Action<long>? CameOrWent;
 
+    public int Count => byDevice.Count;
+
     /// <summary>A player's line is back, and he goes on without a new sign-in. What all others heard meanwhile has passed him by.</summary>
     public event Action<Connection>? CameBack;
 

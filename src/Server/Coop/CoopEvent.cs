@@ -80,7 +80,7 @@ internal sealed class CoopEvent(GameTables tables, FeatureLevels levels, Almanac
     public CoOpEventData Describe(long account, Books books)
     {
         var record = Open(account, books);
-        var time = Period.Describe();
+        var time = almanac.For(account, Period).Describe();
         if (record.IsOver)
             (time.timeLeftToNextStartInSeconds, time.timeLeftToNextEndInSeconds) = ((Period.Cycle.Length - Period.Age).TotalSeconds, 0);
         return new()

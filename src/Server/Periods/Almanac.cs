@@ -1,4 +1,5 @@
 using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Connections;
 
 namespace Ruzizezare.Server.Periods;
 
@@ -8,10 +9,15 @@ namespace Ruzizezare.Server.Periods;
 /// private static readonly Cycle cycle = new(Runs: TimeSpan.FromDays(3), Rests: TimeSpan.FromDays(1));
 /// almanac.GetPeriod(cycle, account, books) // begins with the player's account, so that new players never wait for their first one
 /// almanac.GetPeriod(Cycle.Week)            // the same for all players, from Monday to Sunday
+/// almanac.For(account, period).SecondsLeft // as a client counts that down
 /// </code>
 /// </summary>
-internal sealed class Almanac(ServerSettings settings) : IPart
+internal sealed class Almanac(Clients clients, ServerSettings settings) : IPart
 {
+    private const int Crowd = 50; // players
+    private const double SecondsForCrowd = 2, LongestWait = 20;
+    private const double GoldenRatio = .618034; // spreads accounts evenly, whichever of them are there
+
     private static readonly DateTimeOffset monday = new(2024, 1, 8, 0, 0, 0, TimeSpan.Zero);
 
     /// <summary>For what players share.</summary>
@@ -19,6 +25,20 @@ internal sealed class Almanac(ServerSettings settings) : IPart
 
     /// <param name="ahead">So much later it is for this player.</param>
     public Period GetPeriod(Cycle cycle, long account, Books books, TimeSpan ahead = default) => GetPeriod(cycle, settings.Clock.GetUtcNow() - books.Find(account)!.Created + ahead);
+
+    /// <summary>A period that players share, as one of them counts it down.</summary>
+    public Period For(long account, Period period) => period with { Wait = GetWait(account) };
+
+    /// <summary>The same for the day.</summary>
+    public Today GetToday(long account)
+    {
+        var today = Today.Of(settings.Clock);
+        return today with { SecondsLeft = today.SecondsLeft + GetWait(account) };
+    }
+
+    /// <summary>When a countdown is over, the client asks for news. All those of a full house at once would keep everybody from playing for seconds, so there the countdowns
+    /// end one after the other.</summary>
+    private double GetWait(long account) => Math.Min(clients.Count / Crowd * SecondsForCrowd, LongestWait) * (account * GoldenRatio % 1);
 
     private Period GetPeriod(Cycle cycle, TimeSpan age)
     {

@@ -11,6 +11,9 @@ internal readonly record struct Period(int Number, TimeSpan Age, Cycle Cycle)
     /// <summary>A client that asks for news when its time is over finds that it is.</summary>
     private const double Grace = 1;
 
+    /// <summary>So many seconds later the player's client is to ask for news, see <see cref="Almanac.For"/>.</summary>
+    public double Wait { get; init; }
+
     /// <summary>The event runs, and is not in the rest after it.</summary>
     public bool IsLive => Age < Cycle.Runs;
 
@@ -18,10 +21,10 @@ internal readonly record struct Period(int Number, TimeSpan Age, Cycle Cycle)
     public int Phase => IsLive ? 2 * Number - 1 : 2 * Number;
 
     /// <summary>Of the event; 0 while it rests.</summary>
-    public double SecondsLeft => IsLive ? (Cycle.Runs - Age).TotalSeconds + Grace : 0;
+    public double SecondsLeft => IsLive ? (Cycle.Runs - Age).TotalSeconds + Grace + Wait : 0;
 
     /// <summary>Until the event comes back; 0 while it runs.</summary>
-    public double SecondsToNext => IsLive ? 0 : (Cycle.Length - Age).TotalSeconds + Grace;
+    public double SecondsToNext => IsLive ? 0 : (Cycle.Length - Age).TotalSeconds + Grace + Wait;
 
     /// <summary>Until half of the event is over; of the next one if that has been.</summary>
     public double SecondsToMiddle => (Age < Cycle.Runs / 2 ? Cycle.Runs / 2 - Age : Cycle.Length - Age + Cycle.Runs / 2).TotalSeconds;

@@ -75,7 +75,7 @@ internal sealed class VipLeaderboard(AccountStore accounts, PlayerCards cards, A
                 SelfScore = own < 0 ? 0 : (int)ranks[own].Score,
                 MemberList = [.. ranks.Index().Where(rival => rival.Index + 1 >= wanted.StartRank && rival.Index + 1 <= wanted.EndRank).Select(rival => VipWeek.Describe(rival.Item, rival.Index + 1, books, cards))],
                 LastWeekTop3 = last.Take(Podium).Select((rival, i) => VipWeek.Describe(rival, i + 1, books, cards)).ToDictionary(static member => member.Rank),
-                TimeLeft = ThisWeek.Period.SecondsLeft,
+                TimeLeft = almanac.For(connection.Account, ThisWeek.Period).SecondsLeft,
             };
         });
         connection.Send(RouterHeader.User, UserPayloadURI.VipLeaderboardDataRes, new VipLeaderboardDataResMessage { Payload = answer });

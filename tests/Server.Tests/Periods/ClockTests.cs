@@ -14,7 +14,7 @@ namespace Ruzizezare.Server.Tests.Periods;
 public class ClockTests
 {
     private const string Pass = "ruz_store_seasonpass_7.99usd";
-    private const double Day = 24 * 60 * 60;
+    private const double Day = 24 * 60 * 60, HalfDay = Day / 2 + 1; // with the second for which clients wait
 
     private readonly Calendar clock = new();
 
@@ -101,6 +101,35 @@ public class ClockTests
         Assert.Equal((week.Number + 1, true), GetPeriod(usual) is var next ? (next.Number, next.IsLive) : default);
 
         Period GetPeriod(GameServer server) => server.Get<Almanac>().GetPeriod(cycle);
+    }
+
+    /// <summary>Each client asks for news when its countdown is over, and nobody could play while a full house is answered at once.</summary>
+    [Fact]
+    public async Task TheWeekEndsForOnePlayerAfterTheOther()
+    {
+        await using var server = await World.StartAsync(Quick.Settings with { Clock = clock });
+        var players = new List<Player>();
+        var ends = await CountDownAsync(2);
+        Assert.Equal([HalfDay, HalfDay], ends);
+        ends = await CountDownAsync(100);
+        Assert.Equal(100, ends.Distinct().Count());
+        Assert.InRange(ends.Max(), HalfDay, HalfDay + 20);
+        players.ForEach(static player => player.Dispose());
+
+        // For each of so many players.
+        async Task<double[]> CountDownAsync(int there)
+        {
+            while (players.Count < there)
+                players.Add(await Player.EnterAsync(server, $"device {players.Count}"));
+            var ends = new List<double>();
+            foreach (var player in players)
+            {
+                var user = await player.SignInAsync();
+                ends.Add(user.dailyLoginData!.intervalExpireTime);
+                Assert.Equal((float)ends[^1], user.leaderboardTimeLeft);
+            }
+            return [.. ends];
+        }
     }
 
     /// <summary>Where summer time begins in March and ends in October, two days are not as long as the others.</summary>

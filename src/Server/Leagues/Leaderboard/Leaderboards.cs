@@ -39,7 +39,7 @@ internal sealed class Leaderboards(AccountStore accounts, Crowd crowd, RivalCard
         var week = frames.ThisWeek;
         record.leaderboardEnabled = true;
         record.leaderboardIdentifier = week.Number.ToString(CultureInfo.InvariantCulture);
-        record.leaderboardTimeLeft = (float)week.Period.SecondsLeft;
+        record.leaderboardTimeLeft = frames.GetSecondsLeft(account.Id);
         record.currentLeaderboardRank = frames.GetRank(account.Id, week, books);
         record.lastLeaderboardResult = GetResult(account.Id, books);
         record.activeFrame = record.lastLeaderboardResult.frameID;
@@ -62,7 +62,7 @@ internal sealed class Leaderboards(AccountStore accounts, Crowd crowd, RivalCard
         if (!Counts(game, books))
             return;
         var week = frames.ThisWeek;
-        (result.leaderboardRank, result.leaderboardTimeLeft) = (frames.GetRank(game.Account, week, books), (float)week.Period.SecondsLeft);
+        (result.leaderboardRank, result.leaderboardTimeLeft) = (frames.GetRank(game.Account, week, books), frames.GetSecondsLeft(game.Account));
     }
 
     private static bool Counts(FinishedGame game, Books books) => game.Config.IsValidModeForXp() && !books.Read<Profile>(game.Account).IsCompanion;
@@ -70,13 +70,13 @@ internal sealed class Leaderboards(AccountStore accounts, Crowd crowd, RivalCard
     private LeaderboardResult GetResult(long account, Books books)
     {
         var week = frames.ThisWeek;
-        var rank = frames.GetRank(account, week.Last, books);
+        var rank = frames.GetLastRank(account, books);
         return new()
         {
             rank = rank,
             score = books.Read<LeaderboardRecord>(account).Scores.GetValueOrDefault(week.Last.Number),
             frameID = frames.GetFrame(rank),
-            timeLeft = (float)week.Period.SecondsLeft,
+            timeLeft = frames.GetSecondsLeft(account),
             nextLBIdentifier = week.Number.ToString(CultureInfo.InvariantCulture),
         };
     }
@@ -102,7 +102,7 @@ internal sealed class Leaderboards(AccountStore accounts, Crowd crowd, RivalCard
             lastSelfScore = lastOwn < 0 ? 0 : last[lastOwn].Score,
             memberList = members,
             lastWeekTop3 = last.Take(Podium).Select((member, i) => cards.Describe(member, i + 1, books)).ToDictionary(static member => member.rank),
-            timeLeft = (float)week.Period.SecondsLeft,
+            timeLeft = frames.GetSecondsLeft(account),
         };
     }
 
@@ -158,6 +158,9 @@ internal sealed class LeaderboardFrames(GameTables tables, Almanac almanac, Crow
 
     public LeaderboardWeek ThisWeek => new(almanac.GetPeriod(Cycle.Week));
 
+    /// <summary>Of this week.</summary>
+    public float GetSecondsLeft(long account) => (float)almanac.For(account, ThisWeek.Period).SecondsLeft;
+
     public bool IsInRows => true;
 
     /// <summary>Members of the club wear theirs instead.</summary>
@@ -175,7 +178,7 @@ internal sealed class LeaderboardFrames(GameTables tables, Almanac almanac, Crow
         : 0;
 
     /// <summary>The order of a week that is over only changes when somebody deletes his account, so it is kept until then: a board shows a thousand faces.</summary>
-    private int GetLastRank(long account, Books books)
+    public int GetLastRank(long account, Books books)
     {
         var week = ThisWeek.Last;
         var players = books.ReadAll<LeaderboardRecord>(week.Number);

@@ -5,13 +5,14 @@ using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Connections;
+using Ruzizezare.Server.Periods;
 using Ruzizezare.Server.Users;
 
 namespace Ruzizezare.Server.Leagues;
 
 /// <summary>Tells players how they stand in the league. The result of a period is told and paid once: with the record at sign-in, or when the client
 /// asks for it.</summary>
-internal sealed class LeagueRequests(AccountStore accounts, Leagues leagues, RivalCards cards, ServerSettings settings) : IFeature, ISignInPart, IUserRecordPart, ILobbyInfoPart
+internal sealed class LeagueRequests(AccountStore accounts, Leagues leagues, RivalCards cards, Almanac almanac, ServerSettings settings) : IFeature, ISignInPart, IUserRecordPart, ILobbyInfoPart
 {
     /// <summary>A client whose result is due asks for it when this is over.</summary>
     private const float AtOnce = .1f;
@@ -86,8 +87,8 @@ internal sealed class LeagueRequests(AccountStore accounts, Leagues leagues, Riv
     private LeaguePacket Describe(LeagueRecord member, Books books, long account) => new()
     {
         leagueData = member.Data,
-        leagueDailyTimeleft = (float)leagues.Now.SecondsLeft,
-        leagueSeasonTimeleft = (float)leagues.Season.SecondsLeft,
+        leagueDailyTimeleft = (float)almanac.For(account, leagues.Now).SecondsLeft,
+        leagueSeasonTimeleft = (float)almanac.For(account, leagues.Season).SecondsLeft,
         currentRank = leagues.GetGroup(member, books).GetRank(account),
         AllTimeBestLeagueTierData = member.Tiers,
     };

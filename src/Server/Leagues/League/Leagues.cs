@@ -32,7 +32,7 @@ internal sealed class Leagues(GameTables tables, FeatureLevels levels, Almanac a
     /// themselves.</summary>
     public LeagueRecord? Open(long account, Books books)
     {
-        if (!levels.IsUnlocked(FeatureType.LEAGUE, account, books) || books.Read<Profile>(account).IsCompanion)
+        if (!levels.IsUnlocked(FeatureType.LEAGUE, account, books) || books.Look<Profile>(account).IsCompanion)
             return null;
         return books.Open<LeagueRecord>(account, Now.Number, end: record => Close(account, record, books), begin: (record, last) =>
         {

@@ -16,7 +16,7 @@ using Ruzizezare.Server.Vip;
 namespace Ruzizezare.Server.Progress;
 
 /// <summary>Counts the days on which players come, and pays what each of them brings, once.</summary>
-internal sealed class DailyLogin(AccountStore accounts, GameTables tables, Membership members, RewardPayer rewards, Experiments experiments, ServerSettings settings) : IFeature, IUserRecordPart
+internal sealed class DailyLogin(AccountStore accounts, GameTables tables, Membership members, RewardPayer rewards, Experiments experiments, Almanac almanac, ServerSettings settings) : IFeature, IUserRecordPart
 {
     private const double SecondsToLookAround = 1;
     private const double SecondsToLearn = 600; // new players are not stopped on their way to the first game
@@ -103,17 +103,17 @@ internal sealed class DailyLogin(AccountStore accounts, GameTables tables, Membe
     }
 
     private LoginCalendar GetCalendar(long account, Books books) => new(tables, members.IsActive(account, books),
-        experiments.IsOn(Experiment.GoldScaling) ? tables.Levels.GetLevelForXp(books.Read<Profile>(account).Xp) : 0);
+        experiments.IsOn(Experiment.GoldScaling) ? tables.Levels.GetLevelForXp(books.Look<Profile>(account).Xp) : 0);
 
     /// <summary>A new day goes on with the calendar; a missed one, or the last, begins it again.</summary>
     private DailyLoginData Count(Books books, long account)
     {
-        var (today, secondsLeft) = Today.Of(settings.Clock);
+        var (today, secondsLeft) = almanac.GetToday(account);
         var calendar = GetCalendar(account, books);
         var record = calendar.DayCount == 0 ? books.Read<DailyLoginRecord>(account) : books.Open<DailyLoginRecord>(account, today,
             end: day => day.OwesGift = !day.IsPaid && calendar.GetGift(day.Days).Count > 0);
         var place = calendar.GetPlace(record.Streak);
-        var wait = books.Read<Profile>(account).Games.gamesPlayed > 0 ? SecondsToLookAround : SecondsToLearn;
+        var wait = books.Look<Profile>(account).Games.gamesPlayed > 0 ? SecondsToLookAround : SecondsToLearn;
         return new DailyLoginData
         {
             loginStreak = place,

@@ -16,7 +16,7 @@ using Ruzizezare.Server.Vip;
 namespace Ruzizezare.Server.Progress;
 
 /// <summary>Keeps the quests of every player: new ones each day, counted by what the player does, and paid once.</summary>
-internal sealed class DailyQuests(AccountStore accounts, GameTables tables, FeatureLevels levels, Membership members, IEnumerable<IBuddyLimit> limits, ServerSettings settings)
+internal sealed class DailyQuests(AccountStore accounts, GameTables tables, FeatureLevels levels, Membership members, IEnumerable<IBuddyLimit> limits, Almanac almanac, ServerSettings settings)
     : IFeature, IUserRecordPart, IGameTurnPart, IGameResultPart, IDeedPart
 {
     private readonly QuestDealer dealer = new(tables, levels, members, limits, settings);
@@ -99,7 +99,7 @@ internal sealed class DailyQuests(AccountStore accounts, GameTables tables, Feat
     /// <summary>The quests as they are now. A new day brings new ones; what is complete waits until it is claimed.</summary>
     private QuestRecord Read(long account, Books books)
     {
-        var (now, today) = (settings.Clock.GetUtcNow(), Today.Of(settings.Clock));
+        var (now, today) = (settings.Clock.GetUtcNow(), almanac.GetToday(account));
         var record = books.Open<QuestRecord>(account, today.Day, begin: (next, _) =>
         {
             next.Quests.AddRange(dealer.Deal(next.Quests, account, today.Day, today.SecondsLeft, books));

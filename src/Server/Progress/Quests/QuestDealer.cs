@@ -62,5 +62,5 @@ internal sealed class QuestDealer(GameTables tables, FeatureLevels levels, Membe
     };
 
     private bool CanPlayFor(long stake, long account, Books books) => tables.GetConfig<ClassicBetConfig>().GetBetOption(stake) is { } option
-        && option.betAmount <= books.Find(account)!.Gold && option.unlockLevel <= tables.Levels.GetLevelForXp(books.Read<Profile>(account).Xp);
+        && option.betAmount <= books.Find(account)!.Gold && option.unlockLevel <= tables.Levels.GetLevelForXp(books.Look<Profile>(account).Xp);
 }
