@@ -19,7 +19,8 @@ public sealed record HouseFigures(int Players, int Games, TimeSpan Time, long Me
 /// <summary>Fills a server of its own with people who play at the pace of people, with each other and with those whom the server keeps. Not all of them stay:
 /// some leave the table before the game has begun or in the middle of it, some go and come back.</summary>
 /// <param name="past">So many have played there in the last year.</param>
-public sealed class FullHouse(int players, int seed, int past = 0)
+/// <param name="hasMidnight">Amid the evening a week ends.</param>
+public sealed class FullHouse(int players, int seed, int past = 0, bool hasMidnight = false)
 {
     private const int GuestsAtTheDoor = 50;
     private const double LeastThought = 2, MostThought = 8; // seconds before a turn
@@ -41,12 +42,13 @@ public sealed class FullHouse(int players, int seed, int past = 0)
         var folder = Directory.CreateTempSubdirectory("siege").FullName;
         try
         {
+            var midnight = hasMidnight ? Midnight.After(players, time / 2) : null;
             if (past > 0)
-                Past.Write(folder, past, seed);
+                Past.Write(folder, past, seed, midnight ?? TimeProvider.System);
             HouseFigures figures;
-            using (var server = await ServerProcess.StartAsync(folder))
+            using (var server = await ServerProcess.StartAsync(folder, midnight))
             {
-                var evening = LiveAsync(server, time);
+                var evening = LiveAsync(server, time, midnight);
                 figures = await await Task.WhenAny(evening, AwaitStandstillAsync(evening, time));
             }
             using var accounts = new AccountStore(folder, TimeProvider.System, new Random(seed), Console.Error.WriteLine);
@@ -59,7 +61,7 @@ public sealed class FullHouse(int players, int seed, int past = 0)
         }
     }
 
-    private async Task<HouseFigures> LiveAsync(ServerProcess server, TimeSpan time)
+    private async Task<HouseFigures> LiveAsync(ServerProcess server, TimeSpan time, Midnight? midnight)
     {
         using var closing = new CancellationTokenSource();
         var guests = new ConcurrentBag<Task>();
@@ -81,6 +83,12 @@ public sealed class FullHouse(int players, int seed, int past = 0)
         var there = guests.Count;
         await Task.Delay(settling);
         answers.Clear();
+        if (midnight is not null)
+        {
+            time = midnight.Left + time / 2;
+            foreach (var client in clients)
+                guests.Add(client.AskAtMidnightAsync());
+        }
         var (work, watch) = (server.Work, Stopwatch.StartNew());
         await Task.Delay(time);
         var cores = (server.Work - work) / watch.Elapsed;

@@ -19,9 +19,9 @@ internal static class Past
     /// <summary>The first ones still come.</summary>
     public static string NameDevice(int number) => $"guest {number}";
 
-    public static void Write(string folder, int guests, int seed)
+    public static void Write(string folder, int guests, int seed, TimeProvider clock)
     {
-        var (settings, chance) = (new ServerSettings(), new Random(seed));
+        var (settings, chance) = (new ServerSettings { Clock = clock }, new Random(seed));
         using var accounts = new AccountStore(folder, settings.Clock, chance, Console.Error.WriteLine);
         var almanac = new Almanac(new(accounts, settings), settings);
         var (thisWeek, today) = (almanac.GetPeriod(Cycle.Week).Number, almanac.GetPeriod(new(Runs: TimeSpan.FromDays(1))).Number);
@@ -30,9 +30,9 @@ internal static class Past
 
         void Open(int number, Books books)
         {
-            var account = books.Create(NameDevice(number), age: TimeSpan.FromDays(chance.Next(300, 500))).Id;
+            var account = books.Create(NameDevice(number), age: TimeSpan.FromDays(300 + 200 * chance.NextDouble())).Id;
             var weeksAway = number < guests / WeeklyGuestsIn ? 0 : chance.Next(2, 40);
-            var (week, tier) = (thisWeek - weeksAway, (LeagueTierType)chance.Next((int)LeagueTierType.Bronze, (int)LeagueTierType.Titan + 1));
+            var (week, tier) = (thisWeek - weeksAway, LeagueTierType.Bronze + number / GroupSize % (int)LeagueTierType.Titan);
             books.Give(account, gold: chance.Next(20_000, 500_000), gems: chance.Next(500));
             books.GiveTicket(account, 100, RoomType.Hypergammon);
             books.Write(account, new Profile { Name = $"Guest {number}", CountryCode = "TR", Xp = chance.Next(3000, 60_000), HasFullXp = true, HasShortLevels = true });
@@ -44,7 +44,7 @@ internal static class Past
                 Data = new() { currentTier = tier, lastTier = tier, currentSeason = week, lastSeason = week },
                 PlaysIn = tier,
                 Period = today - 7 * weeksAway,
-                Group = number / GroupSize,
+                Group = number / GroupSize / (int)LeagueTierType.Titan,
                 Score = chance.Next(1000),
                 SeasonScore = chance.Next(5000),
             });

@@ -2,9 +2,9 @@ using Microsoft.Extensions.Configuration;
 using Ruzizezare.Server;
 using Ruzizezare.Siege;
 
-if (args is [ServerProcess.ServeFlag, var dataFolder])
+if (args is [ServerProcess.ServeFlag, var dataFolder, .. var midnight])
 {
-    await ServerProcess.ServePatientlyAsync(dataFolder);
+    await ServerProcess.ServeAsync(dataFolder, midnight.FirstOrDefault());
     return 0;
 }
 
@@ -15,7 +15,7 @@ Console.WriteLine($"seed {seed}");
 
 if (options.GetValue("house", 0) is > 1 and var guests)
 {
-    var house = await new FullHouse(guests, seed, options.GetValue("past", 0)).FillAsync(TimeSpan.FromMinutes(options.GetValue("minutes", 1.0)));
+    var house = await new FullHouse(guests, seed, options.GetValue("past", 0), options.GetValue("midnight", false)).FillAsync(TimeSpan.FromMinutes(options.GetValue("minutes", 1.0)));
     Print(house, house.IsGood, house.Disagreements);
     return Environment.ExitCode;
 }

@@ -121,6 +121,7 @@ public sealed partial class ScriptedClient
         if (!IsOwnTurn || game.IsPlayerBlocked(game.selfIndex))
             return;
         await BeforeTurn();
+        ForgetQuestions();
         if (random.NextDouble() < Doubt)
         {
             pictureToCompare = Describe();

@@ -56,7 +56,7 @@ public sealed partial class ScriptedClient(Uri server, string device, int seed) 
     /// <summary>What happens while the player thinks.</summary>
     public Func<Task> BeforeTurn { get; init; } = static () => Task.CompletedTask;
 
-    /// <summary>Hears how long the server took for the whole state of a game.</summary>
+    /// <summary>Hears how long the server took for the whole state of a game, or for news.</summary>
     public Action<TimeSpan> Answered { get; init; } = static _ => { };
 
     /// <summary>Joins, and signs in for the first time.</summary>
@@ -75,7 +75,7 @@ public sealed partial class ScriptedClient(Uri server, string device, int seed) 
         WireMessage? answer;
         while ((answer = await line.ReceiveAsync()) is not UserPayloadMessage)
             _ = answer ?? throw new InvalidOperationException("The server does not sign the client in.");
-        User = ((UserPayloadMessage)answer).Payload!;
+        (User, readAt, claim) = (((UserPayloadMessage)answer).Payload!, Stopwatch.GetTimestamp(), null);
         // What the sign-in itself has brought is in the purse, but not in the record.
         (Gold, Gems, askedAt) = (answer.Purse?.gold ?? User.coins, answer.Purse?.gems ?? User.gems, null);
     }
@@ -117,6 +117,7 @@ public sealed partial class ScriptedClient(Uri server, string device, int seed) 
             if (patience is not null && wish is null && !isChecking && !isLeaving && await Task.WhenAny(next, patience) == patience)
                 await LeaveAsync();
             var message = await next ?? throw new InvalidOperationException("The server ended the connection.");
+            await HearNewsAsync(message);
             if (message.RouterHeader != header || !IsInOrder(message))
                 continue;
             if (message is RoomJoinAckMessage { Payload.errorCode: not 0 })
@@ -141,6 +142,7 @@ public sealed partial class ScriptedClient(Uri server, string device, int seed) 
 
     private async Task ConnectAsync()
     {
+        ForgetQuestions();
         line = await Line.OpenAsync(address, device);
         while (await line.ReceiveAsync() is not { RouterHeader: RouterHeader.JoinAck } and var news) // of friends, who see him already
             if (news is not { RouterHeader: RouterHeader.User or RouterHeader.Status })
@@ -153,6 +155,8 @@ public sealed partial class ScriptedClient(Uri server, string device, int seed) 
         line.Cut();
         line.Dispose();
         await ConnectAsync();
+        if (claim is not null)
+            await TellAsync(UserPayloadURI.LeagueRewards, claim);
         if (wish is not null)
             await JoinAsync(wish);
         else

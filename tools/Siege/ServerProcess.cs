@@ -21,15 +21,19 @@ public sealed class ServerProcess : IDisposable
     /// <summary>What all cores together have done for it so far.</summary>
     public TimeSpan Work => Look().TotalProcessorTime;
 
-    public static Task<ServerProcess> StartAsync(string dataFolder) => StartAsync("Ruzizezare.Server.dll", "--port", "0", "--development", "true", "--data", dataFolder);
+    /// <param name="midnight">The clock that it goes by, if not by the right one.</param>
+    public static Task<ServerProcess> StartAsync(string dataFolder, Midnight? midnight = null) => midnight is null
+        ? StartAsync("Ruzizezare.Server.dll", "--port", "0", "--development", "true", "--data", dataFolder)
+        : StartAsync("Ruzizezare.Siege.dll", ServeFlag, dataFolder, midnight.ToString());
 
     /// <summary>One that gives up no player, however busy the machine is.</summary>
     public static Task<ServerProcess> StartPatientAsync(string dataFolder) => StartAsync("Ruzizezare.Siege.dll", ServeFlag, dataFolder);
 
-    /// <summary>What the process does that <see cref="StartPatientAsync"/> starts, until it is killed.</summary>
-    public static async Task ServePatientlyAsync(string dataFolder)
+    /// <summary>What the process does that is started with <see cref="ServeFlag"/>, until it is killed.</summary>
+    public static async Task ServeAsync(string dataFolder, string? midnight)
     {
-        await using var server = await GameServer.StartAsync(PatientClock.For(new() { DataFolder = dataFolder, Haste = 1000, IsDevelopment = true, Log = Console.Error.WriteLine }));
+        var settings = new ServerSettings { DataFolder = dataFolder, IsDevelopment = true, Log = Console.Error.WriteLine };
+        await using var server = await GameServer.StartAsync(midnight is null ? PatientClock.For(settings with { Haste = 1000 }) : settings with { Clock = Midnight.Read(midnight), HasCompanions = true });
         Console.WriteLine(server.Address);
         await Task.Delay(Timeout.Infinite);
     }
