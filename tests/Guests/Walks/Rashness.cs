@@ -1,10 +1,12 @@
 using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Game;
+using Ruzizezare.Client.Island;
 using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Rules;
 
@@ -55,7 +57,12 @@ internal sealed class Rashness
         };
     }
 
-    private bool IsFree(WireMessage message) => message is UndoMessage && stage.Root.Find<UndoHandler>() is { undoCharge: 0 };
+    private bool IsFree(WireMessage message) => message switch
+    {
+        UndoMessage => stage.Root.Find<UndoHandler>() is { undoCharge: 0 },
+        { PayloadURI: UserPayloadURI.ClaimZedarovOdadirAmmo } => ZedarovOdadirManager.Own is { CanGrantFreeAmmo: true },
+        _ => false,
+    };
 
     /// <summary>When the line is back, the client gives up once more what its player has given up already, and asks again for the rematch that he wants.</summary>
     private bool IsSaidAgain(WireMessage message, string deed) =>
