@@ -44,13 +44,13 @@ internal sealed class Clients(AccountStore accounts, ServerSettings settings) : 
             return byPlayer.GetValueOrDefault(account)?[^1];
     }
 
-    /// <summary>From now on this player speaks on the line.</summary>
-    public void SignIn(Connection connection, long account)
+    /// <summary>From now on this player speaks on the line, or nobody.</summary>
+    public void SignIn(Connection connection, long? player)
     {
         using (gate.Enter())
         {
             var isHere = TryTakeOut(connection);
-            connection.Account = account;
+            connection.Player = player;
             if (isHere)
                 PutIn(connection);
         }
@@ -80,7 +80,7 @@ internal sealed class Clients(AccountStore accounts, ServerSettings settings) : 
         }
         (connection.Device, connection.Run) = (join.deviceId, join.run);
         if (accounts.Change(books => SocialMember.FindAgain(join, books) ?? books.FindByDevice(join.deviceId)) is { } account && IsMeant(account, join))
-            connection.Account = account.Id;
+            connection.Player = account.Id;
         connection.IsForNobody = !connection.IsSignedIn && !string.IsNullOrEmpty(join.gameCode);
 
         Connection? former;

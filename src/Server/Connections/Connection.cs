@@ -14,7 +14,6 @@ internal abstract class Connection(TimeProvider clock)
 
     private readonly Gate speaking = new(GateOrder.Last);
     private int number = 1_000_000; // which no client expects: one that hears anything before its game has begun here asks for the whole
-    private long? account;
     private volatile bool isRetired;
 
     public Caller Caller { get; init; } = new();
@@ -32,13 +31,12 @@ internal abstract class Connection(TimeProvider clock)
     public Hearing? Hearing { get; set; }
 
     /// <summary>The player who has signed in.</summary>
-    public long Account
-    {
-        get => account ?? throw new WireException("Nobody has signed in.");
-        set => account = value;
-    }
+    public long Account => Player ?? throw new WireException("Nobody has signed in.");
 
-    public bool IsSignedIn => account is not null;
+    /// <summary>The same; null while nobody has. To be asked by other threads than the line's own: a sign-in that fails is taken back.</summary>
+    public long? Player { get; set; }
+
+    public bool IsSignedIn => Player is not null;
 
     /// <summary>The client has come back for a player who was deleted meanwhile, and does not know it yet.</summary>
     public bool IsForNobody { get; set; }

@@ -58,7 +58,7 @@ internal sealed class SocketConnection(WebSocket socket, MessageHandlers handler
 
     protected override void Write(WireMessage message)
     {
-        var purse = IsSignedIn ? accounts.FindPurse(Account) : null;
+        var purse = Player is { } player ? accounts.FindPurse(player) : null;
         message.Purse = purse == knownPurse ? null : knownPurse = purse;
         if (!outbox.Writer.TryWrite(WireCodec.ToFrame(message)))
             Close();

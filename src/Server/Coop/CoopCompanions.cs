@@ -93,7 +93,7 @@ internal sealed class CoopCompanions(CoopEvent coop, AccountStore accounts, Clie
     /// <summary>A player without friends to build with gets to know two companions who would like to.</summary>
     private Action? FindLonely(Companion companion, Books books)
     {
-        var players = clients.SignedIn.Where(static connection => connection is not CompanionLine).Select(static connection => connection.Account).ToArray();
+        var players = clients.SignedIn.Where(static connection => connection is not CompanionLine).Select(static connection => connection.Player).OfType<long>().ToArray();
         if (players.Length > MostLookedAt)
             players = books.Secrets.GetItems(players, MostLookedAt);
         var lonely = players.FirstOrDefault(player => MayAsk(player, books)

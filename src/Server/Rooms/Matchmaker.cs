@@ -160,8 +160,8 @@ internal sealed partial class Matchmaker(AccountStore accounts, GameTables table
 
     public void OnSilent(Connection connection)
     {
-        if (connection.IsSignedIn)
-            FindRoomOf(connection.Account)?.OnSilent(connection);
+        if (connection.Player is { } player)
+            FindRoomOf(player)?.OnSilent(connection);
     }
 
     public void OnDisconnected(Connection connection)

@@ -30,7 +30,7 @@ internal sealed class SignIn(AccountStore accounts, Clients clients, ProfilePart
             return;
         }
         var news = Array.Empty<WireMessage>();
-        var record = accounts.Change(books =>
+        var record = Book(connection, books =>
         {
             books.LookAtClock();
             SocialMember.Leave(device, books);
@@ -72,6 +72,21 @@ internal sealed class SignIn(AccountStore accounts, Clients clients, ProfilePart
         connection.Send(new UserPayloadMessage { RouterHeader = RouterHeader.User, PayloadURI = UserPayloadURI.UserGet, Payload = record });
         foreach (var message in news)
             connection.Send(message);
+    }
+
+    /// <summary>When this fails, the line belongs to whom it did before: a new player's account is not kept then, and the next one gets its number.</summary>
+    private UserPayload? Book(Connection connection, Func<Books, UserPayload?> signIn)
+    {
+        var former = connection.Player;
+        try
+        {
+            return accounts.Change(signIn);
+        }
+        catch
+        {
+            clients.SignIn(connection, former);
+            throw;
+        }
     }
 
     private int GetUpdate(UserGet request)

@@ -1,10 +1,15 @@
+using Microsoft.Data.Sqlite;
 using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Lobby;
 using Ruzizezare.Protocol.Platform;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Accounts;
+using Ruzizezare.Server.Users;
+using Ruzizezare.Siege;
 using Ruzizezare.Worlds;
+using static SQLitePCL.raw;
 
 namespace Ruzizezare.Server.Tests.Users;
 
@@ -73,6 +78,33 @@ public class SignInTests
         Assert.NotEqual(owner.User.gameCode, record.gameCode);
     }
 
+    /// <summary>The account of a new player is not kept then, and the next one gets its number.</summary>
+    [Fact]
+    public async Task WhoseSignInFailsDoesNotSpeakForTheNextPlayer()
+    {
+        await using var server = await World.StartAsync(Quick.Settings, typeof(FullDisk));
+        var world = World.Of(server);
+        using var line = new Line(world.Connect());
+        world.Await(() => line.JoinAsync("device"));
+        Say(new UserGetMessage { PayloadURI = UserPayloadURI.UserGet, Payload = new UserGet() });
+        world.Await(async () =>
+        {
+            while (await line.ReceiveAsync() is not AnnouncementDataMessage { Payload.Title: "NOTHING_KEPT" })
+            {
+            }
+        });
+        server.Get<FullDisk>().HasRoom = true;
+        using var next = await Player.EnterAsync(server, "other device");
+        Say(new NameChangeMessage { PayloadURI = UserPayloadURI.NameChange, Payload = new NameChange { name = "Eve" } });
+        Assert.Equal(next.User.name, (await next.SignInAsync()).name);
+
+        void Say(WireMessage message)
+        {
+            message.RouterHeader = RouterHeader.User;
+            world.Await(() => line.SendAsync(message));
+        }
+    }
+
     [Fact]
     public async Task EveryTableIsAnnouncedAndSent()
     {
@@ -133,5 +165,16 @@ public class SignInTests
             last = message;
         Assert.Equal(isRefused, last?.RouterHeader == RouterHeader.ConnectionRefused);
         await young.JoinAsync(Quick.PublicGame());
+    }
+
+    private sealed class FullDisk : IUserRecordPart
+    {
+        public bool HasRoom;
+
+        public void AddTo(UserPayload record, Account account, Books books)
+        {
+            if (!HasRoom)
+                throw new SqliteException("There is no room.", SQLITE_FULL);
+        }
     }
 }
