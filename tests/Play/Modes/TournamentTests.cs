@@ -239,6 +239,35 @@ public class TournamentTests
         others.ForEach(static other => other.Dispose());
     }
 
+    /// <summary>On the server it has begun already. He looks on at the others, or plays with a friend.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task WhoeverGivesUpDuringTheCountdownToHisGameIsNotBroughtToIt(bool hasFriend)
+    {
+        await using var server = await StartAsync(hasBots: false, haste: 4, dice: [1, 6]);
+        using var player = new TablePlayer(server, seed: 1);
+        using var friend = await Player.EnterAsync(server, "friend");
+        var room = (await friend.JoinAsync(new() { gameMode = GameMode.Private, gameType = GameType.Dudar, roomType = RoomType.Classic })).roomId!;
+        var others = await JoinAmongPeopleAsync(server, player, static () => { });
+        player.Live(2);
+        player.Do(() =>
+        {
+            if (hasFriend)
+                GameManager.I.OnAcceptPrivateChallenge(new() { gameMode = GameMode.Private, gameType = GameType.Dudar, roomType = RoomType.Classic, roomId = room, isRemoteGame = true });
+            else
+                GameManager.I.GameQuit();
+        });
+        player.ClickButton("QUIT");
+        player.Live(5);
+        if (hasFriend)
+            PlayTurn(player);
+        else
+            Assert.True(player.TryFind<Button>(static button => button is { Name: "Watch", InvitesClick: true }));
+        Assert.Empty(player.Problems);
+        others.ForEach(static other => other.Dispose());
+    }
+
     /// <summary>He has won his first game, and nobody else can take his place.</summary>
     [Fact]
     public async Task AFinalistWhoseLineIsAwayWhenTheFinalBeginsPlaysItWhenHeIsBack()
@@ -680,13 +709,15 @@ public class TournamentTests
     {
         player.WaitFor(() => GameManager.I is { gameState: GameState.Active, series: Tournament { tournamentState: TournamentState.Finals } }
             && !player.TryFind<TournamentMatchingScreen>(static _ => true), "for the final");
-        player.WaitFor(() =>
-        {
-            player.PlayOn();
-            return GameManager.I.gameData is { activeIndex: var active, selfIndex: var self } && active != self;
-        }, "to play");
+        PlayTurn(player);
         Assert.Empty(player.Problems);
     }
+
+    private static void PlayTurn(TablePlayer player) => player.WaitFor(() =>
+    {
+        player.PlayOn();
+        return GameManager.I.gameData is { activeIndex: var active, selfIndex: var self } && active != self;
+    }, "to play");
 
     /// <returns>The others. The first one is the player's opponent.</returns>
     private static async Task<List<Player>> JoinAmongPeopleAsync(GameServer server, TablePlayer player, Action? beforeOthers = null)

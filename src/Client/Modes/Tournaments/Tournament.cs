@@ -153,6 +153,8 @@ public sealed partial class Tournament : IGameSeries
             session.Purse.Close(quit.gameEnd, fromRCA: false);
         session.Board.OnGameEnd();
         var opponent = session.Data.GetOpponentPlayer();
+        // It may still count down to the game that he has left.
+        Bracket?.ClearAnimationQueue();
         ReturnToBracket(DelayAfterQuit, self, hasWon: false);
         if (opponent != null)
             ShowOutcome(opponent.roomIndex, opponent.index, hasWon: true, animate: true, opponent.id);
