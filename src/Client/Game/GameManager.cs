@@ -1,6 +1,7 @@
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Rules;
 
@@ -159,9 +160,12 @@ public sealed class GameManager : Singleton<GameManager>
         // Who has played on the device while his line was silent may still sit at a table of the server.
         var mayBeAwaited = gameConfiguration is { isRemoteGame: false };
         lastGameConfiguration = gameConfiguration ?? lastGameConfiguration;
-        // Without a result, what has come is the stake of a search.
-        if (Session is { Configuration: { isRemoteGame: true, isSpectator: false }, Result.End: null })
+        // Without a result, what has come is the stake of a search. That shows at once, also where a reward still waits for the lobby.
+        if (Session is { Configuration: { isRemoteGame: true, isSpectator: false }, Result.End: null } search)
+        {
+            UserManager.I.userData?.See(GameCurrencyType.Gold, search.Leaving.Stake);
             Purse.ShowAll();
+        }
         Drop();
         UserManager.I.userData?.freeFirstRerollsBetAmount = -1;
         if (!mayBeAwaited)

@@ -161,19 +161,33 @@ public class GainTests
     }
 
     /// <summary>Nobody was found to play with.</summary>
-    [Fact]
-    public async Task AStakeThatComesBackIsNoGain()
+    /// <param name="prize">What the lobby still has to show him. That does come as a gain, and not before.</param>
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(500, false)]
+    [InlineData(500, true)]
+    public async Task AStakeThatComesBackIsNoGain(int prize, bool isOnTicket)
     {
         await using var server = await World.StartAsync(new ServerSettings { Seed = 1, HasBots = false });
         using var player = new TablePlayer(server, seed: 1);
         player.Do(static () => Stage.Current.Scenes.Load(SceneNames.Home));
         CloseWhatComesUp(player);
-        var (watch, before) = (new PurseWatch(player), player.Purse);
+        var (watch, before, view) = (new PurseWatch(player), player.Purse, new ServerView(server));
+        if (isOnTicket)
+            player.TakeTicket(view);
+        if (prize > 0)
+        {
+            player.Do(static () => WaitlistManager.I.QueueInLobby(WaitlistType.Reward, static () => { }, waitInSecs: float.PositiveInfinity));
+            view.Change(player.Device, (books, account) => books.Give(account, gold: prize));
+            player.WaitFor(() => player.Purse != before, "for the prize");
+        }
+        var owned = (player.Purse, player.Tickets);
         player.SitDown(showsSearch: true);
-        player.WaitFor(() => player.Purse != before, "to pay");
+        player.WaitFor(() => (player.Purse, player.Tickets) != owned, "to pay");
         player.Click<Button>(static button => button is { Name: "CancelSearch", InvitesClick: true }, "Cancel");
         player.WaitFor(static () => GameHelper.IsActiveScene(SceneNames.Home), "to be home");
         player.Live(4);
+        Assert.Equal(owned, (player.Purse, player.Tickets));
         watch.AssertUnchanged(before);
     }
 

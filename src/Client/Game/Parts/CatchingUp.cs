@@ -138,7 +138,7 @@ internal sealed class CatchingUp(GameSession game)
     {
         UnseenEnd.KeepUnlessSeen();
         game.Configuration.Take(answer);
-        game.Leaving.GoldBefore = answer.coins;
+        (game.Leaving.GoldBefore, game.Leaving.Stake) = (answer.coins, answer.isOnTicket ? 0 : answer.roomCost);
         game.Seats.Fill(answer);
         UnfinishedGame.Remember(game.Data.roomId, game.Configuration.suiteType);
         EventManager.I.TriggerEvent(EventType.UpdateUndoCount);

@@ -53,7 +53,7 @@ internal sealed class Joining(GameSession game)
             return;
         }
         config.Take(answer);
-        game.Leaving.GoldBefore = answer.coins;
+        (game.Leaving.GoldBefore, game.Leaving.Stake) = (answer.coins, answer.isOnTicket ? 0 : answer.roomCost);
         game.Seats.Fill(answer);
         UnfinishedGame.RememberSeries(game.Data.tournamentId);
         UnfinishedGame.Remember(game.Data.roomId, config.suiteType);

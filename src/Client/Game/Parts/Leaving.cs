@@ -34,6 +34,9 @@ internal sealed class Leaving(GameSession game)
     /// <summary>What was in the purse before the stake was taken out of it.</summary>
     public long GoldBefore { get; set; }
 
+    /// <summary>The gold that comes back if the game never begins.</summary>
+    public long Stake { get; set; }
+
     /// <summary>Something waits for the user elsewhere.</summary>
     public bool LeadsOn => next != null;
 
