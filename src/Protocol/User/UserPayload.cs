@@ -39,7 +39,7 @@ public partial class UserPayload
     [JsonPropertyName("AVMC"), JsonPropertyOrder(96)] public List<int>? mandatoryConfigUpdateList; // table kinds to fetch again after an update of the client
     [JsonPropertyName("FS"), JsonPropertyOrder(99)] public Dictionary<int, bool>? featuresSwitch; // by feature
     [JsonPropertyName("SID"), JsonPropertyOrder(104)] public string? SessionID;
-    [JsonPropertyName("SAT"), JsonPropertyOrder(112)] public bool sitsAtTable; // in a game that is not over, maybe begun on another device
+    [JsonPropertyName("SAT"), JsonPropertyOrder(112)] public bool sitsAtTable; // in a game that is not over, or whose end he has not heard; maybe begun on another device
     [JsonPropertyName("BCL"), JsonPropertyOrder(113)] public List<long>? bookedClaims; // of this device, see WireMessage.Claim: what they have brought is in this record
     [JsonPropertyName("NOW"), JsonPropertyOrder(114)] public long now; // by the server's clock, in seconds since 1970
     [JsonPropertyName("LG"), JsonPropertyOrder(115)] public string? lastGame; // the last one that is in this record, see PurseNews

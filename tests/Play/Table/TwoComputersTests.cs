@@ -2,6 +2,7 @@ using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Server;
+using Ruzizezare.Server.Rooms;
 using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Play.Table;
@@ -53,6 +54,19 @@ public sealed class TwoComputersTests : IDisposable
         Assert.False(first.Reads(Elsewhere));
     }
 
+    /// <summary>The table keeps the result for him, and only the first computer knows that he has sat there.</summary>
+    [Fact]
+    public async Task WhoeverComesToTheSecondComputerAfterHisGameReadsThereHowItHasEnded()
+    {
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 1 });
+        using (SitDown(server))
+        {
+        }
+        World.Of(server).Until(() => server.Get<Matchmaker>().FindRooms(server.Get<OpenGame>()).All(static room => room.HasEnded), "the end of his game");
+        using var second = StartSecond(server);
+        second.WaitToRead("Your time ran out, so your opponent has won. You lost 100 gold.");
+    }
+
     private TablePlayer SitDown(Cable way)
     {
         var player = new TablePlayer(way, seed: 1, dataFolder: Path.Combine(folder, "first"));
@@ -64,13 +78,19 @@ public sealed class TwoComputersTests : IDisposable
     /// <summary>Begins on the second computer, which leads the player back to his game.</summary>
     private TablePlayer GoOn(Cable way, TablePlayer first)
     {
+        var player = StartSecond(way);
+        player.WaitFor(static () => GameManager.I.gameState == GameState.Active, "to be led back");
+        Assert.Equal(first.Look(static game => game.roomId), player.Look(static game => game.roomId));
+        return player;
+    }
+
+    private TablePlayer StartSecond(Cable way)
+    {
         var copy = Directory.CreateDirectory(Path.Combine(folder, "second"));
         foreach (var identity in new DirectoryInfo(Path.Combine(folder, "first")).GetFiles("device-id*"))
             identity.CopyTo(Path.Combine(copy.FullName, identity.Name));
         var player = new TablePlayer(way, seed: 2, dataFolder: copy.FullName);
         player.Ask(static () => Stage.Current.Scenes.Load(SceneNames.Home));
-        player.WaitFor(static () => GameManager.I.gameState == GameState.Active, "to be led back");
-        Assert.Equal(first.Look(static game => game.roomId), player.Look(static game => game.roomId));
         return player;
     }
 
