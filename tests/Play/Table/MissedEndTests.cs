@@ -101,6 +101,29 @@ public sealed class MissedEndTests : IDisposable
         }
     }
 
+    /// <summary>As long as the table is there, it is to tell him, and the lobby says nothing.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task WhoeverComesBackAsHisTableIsClearedReadsOnceHowHisGameHasEnded(bool isClearedBefore)
+    {
+        const string Words = "Your time ran out, so your opponent has won. You lost 100 gold.";
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 1 });
+        using (SitDown(server))
+        {
+        }
+        World.Of(server).Until(() => isClearedBefore ? IsCleared() : server.Get<Matchmaker>().FindRooms(server.Get<OpenGame>()).All(static room => room.HasEnded), "the end of his game");
+        using var player = new TablePlayer(server, seed: 2, dataFolder: folder.FullName);
+        player.WaitFor(IsCleared, "for the table to be cleared");
+        player.Do(static () => Stage.Current.Scenes.Load(SceneNames.Home));
+        player.WaitToRead(Words);
+        player.ClickButton("OKAY");
+        player.Live(10);
+        Assert.False(player.Reads(Words));
+
+        bool IsCleared() => server.Get<Matchmaker>().FindRooms(server.Get<OpenGame>()).Count == 0;
+    }
+
     private TablePlayer SitDown(Cable cable)
     {
         var player = new TablePlayer(cable, seed: 1, dataFolder: folder.FullName);

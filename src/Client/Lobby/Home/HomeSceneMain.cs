@@ -5,6 +5,7 @@ using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Art;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.User;
 using Ruzizezare.Rules;
 
 namespace Ruzizezare.Client.Lobby;
@@ -115,6 +116,9 @@ public sealed class HomeSceneMain : Scene
             if (answer.gameEnd is { isRematchEnabled: true })
                 Network.SendMessageToRouter(new RematchMessage { RouterHeader = RouterHeaderOfGame, PayloadURI = GamePayloadURI.Rematch, Payload = new Rematch { message = "OPPONENT_LEFT" } });
             HomeSceneRequired();
+            // The table may have been cleared since the lobby's news left it to tell him how his game has ended.
+            if (answer.errorCode == Absence.GameOver)
+                UserManager.I.AskForNews(UserPayloadURI.LobbyInfoGet, PayloadSender.RequestLobbyInfoGet);
             if (!string.IsNullOrEmpty(answer.errorMessage))
                 ModalManager.I.TellInLobby("UNABLE_TO_RECONN", answer.errorMessage);
             else if (answer.gameEnd?.ranks != null && answer.players?.FirstOrDefault(static player => player.playerType == PlayerType.Self) is { } self)
