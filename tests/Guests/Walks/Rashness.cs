@@ -51,8 +51,7 @@ internal sealed class Rashness
         };
         stage.Input.PointerPressed += hit =>
         {
-            // A game that goes on when he is back may begin just as he clicks on nothing.
-            if (!byKeys && !HasMoved && FindClickable(hit) is { } thing && thing == underHand.Thing)
+            if (!byKeys && !HasMoved && FindClickable(hit) == underHand.Thing)
                 Press("clicks", underHand);
         };
     }
@@ -77,8 +76,8 @@ internal sealed class Rashness
     /// <summary>Looks at what a frame has brought, and at what a press in it has done.</summary>
     public void Look()
     {
-        // One without a stake may be the friend's, and costs nothing.
-        if (GameManager.I.gameConfiguration is { isRemoteGame: true, isSpectator: false, roomCost: > 0 } present && present != game)
+        // One without a stake may be the friend's, and costs nothing. One that he had left goes on by itself, whatever he clicks just then: there he sits already.
+        if (GameManager.I is { gameState: GameState.InActive or GameState.Joining, gameConfiguration: { isRemoteGame: true, isSpectator: false, roomCost: > 0 } present } && present != game)
             deeds.Add($"begins a game for {present.roomCost}");
         if (press is var (how, thing, age) && age < TimeToRead)
             foreach (var deed in deeds)
