@@ -21,6 +21,7 @@ try
             screen.Log(entry);
         return 0;
     }
+    await Rehearsal.PlayAsync();
     await using var server = await GameServer.StartAsync(settings with { Log = Console.Error.WriteLine });
     Console.WriteLine($"Serving games at {server.Address}");
     Console.WriteLine(server.FriendsLine is { } line ? $"You and your friends start the game with:  {line}" : $"On this machine the game starts with:  --server {server.Address}");

@@ -105,6 +105,15 @@ public class SignInTests
         }
     }
 
+    /// <summary>If he did not come in, nobody would notice, and the first real player would have to wait again.</summary>
+    [Fact]
+    public async Task ThePlayerOfTheRehearsalComesIn()
+    {
+        await using var server = await GameServer.StartAsync(Quick.Settings);
+        await Rehearsal.SignInAsync(server.Address);
+        Assert.NotEmpty(server.Accounts.Change(static books => books.Read<Server.Users.Profile>(books.FindByDevice(nameof(Rehearsal))!.Id).Name));
+    }
+
     [Fact]
     public async Task EveryTableIsAnnouncedAndSent()
     {
