@@ -23,7 +23,8 @@ internal sealed class BooksFile(string folder, string name, long version = 0)
     private const int HeadLength = 100;
     private const int PagesAtOnce = 256; // a megabyte
 
-    private static readonly TimeSpan copyAge = TimeSpan.FromDays(1);
+    /// <summary>A new one is due every day. The last one was finished a while after it was due, so it is not quite a day old then.</summary>
+    private static readonly TimeSpan copyAge = TimeSpan.FromHours(23);
 
     private readonly string path = Path.Combine(folder, name + ".db"), copy = Path.Combine(folder, name + ".copy.db"), damaged = Path.Combine(folder, name + ".damaged.db");
 

@@ -45,16 +45,19 @@ public sealed class BooksFileTests : IDisposable
         Assert.True((await EnterAsync(static async player => Assert.Equal("BOOKS_ANEW", await AskLobbyAsync(player)))).newlyCreated);
     }
 
-    /// <summary>A copy from the future would stand until that day comes.</summary>
-    [Fact]
-    public async Task TheCopyIsMadeAnewAfterTheClockWasAhead()
+    /// <summary>A copy from the future would stand until that day comes. And yesterday's was finished somewhat later than it was begun, so at the same time today it is not quite
+    /// a day old.</summary>
+    [Theory]
+    [InlineData(365 * 24 * 60)]
+    [InlineData(-24 * 60 + 5)]
+    public async Task TheCopyIsMadeAnewEachDayAndAfterTheClockWasAhead(int minutesFromNow)
     {
         var copy = Path.Combine(folder, "accounts.copy.db");
         for (var i = 0; i < 2; i++)
             await EnterAsync(static _ => Task.CompletedTask);
-        File.SetLastWriteTimeUtc(copy, DateTime.UtcNow.AddYears(1));
+        File.SetLastWriteTimeUtc(copy, DateTime.UtcNow.AddMinutes(minutesFromNow));
         await EnterAsync(static _ => Task.CompletedTask);
-        Assert.True(File.GetLastWriteTimeUtc(copy) < DateTime.UtcNow.AddDays(1));
+        Assert.InRange(File.GetLastWriteTimeUtc(copy), DateTime.UtcNow.AddHours(-1), DateTime.UtcNow.AddHours(1));
     }
 
     /// <summary>To copy what many players have takes long, and nobody waits for it. What they do meanwhile is in the copy, too.</summary>
