@@ -33,6 +33,26 @@ public sealed class LobbyChatTests : IDisposable
         SignIn("ANN", chats => Assert.Equal(["mine", "new"], TextsOf(chats)));
     }
 
+    /// <summary>With what was written meanwhile the server repeats what came on the last visit.</summary>
+    [Theory]
+    [InlineData(true, 1)]
+    [InlineData(false, 2)]
+    public void WhatWasReadIsNotNewAgainAfterMoreThanAWeek(bool wasRead, int unread)
+    {
+        SignIn("ANN", chats =>
+        {
+            chats.AddLobbychat(Line("See you!", 200 * Hour), self: false);
+            if (wasRead)
+                chats.LobbyMessageRead("BEN");
+        });
+        SignIn("ANN", chats =>
+        {
+            chats.AddAndSortLobbyChats([Line("See you!", 200 * Hour), Line("Where are you?", Hour)]);
+            Assert.Equal(["Where are you?", "See you!"], TextsOf(chats));
+            Assert.Equal(unread, chats.GetLobbyMessageCount("BEN"));
+        });
+    }
+
     /// <summary>A friend who writes without end must not keep the disk busy.</summary>
     [Fact]
     public void ALineIsAddedToTheFileWithoutWritingItAnew()

@@ -26,6 +26,7 @@ public sealed partial class LobbyChats : PlayerPart
     private Dictionary<string, List<LobbyChatMessage>> sortedLobbyChats = [];
     private Dictionary<string, int> lobbyChatMessageCount = []; // unread
     private readonly HashSet<string> cleared = []; // lines by their moments, which the server may still repeat
+    private List<LobbyChatMessage> expired = []; // lines too old to be shown, which it may repeat as well
     private int appended; // lines at the end of the file, since it was written as a whole
 
     public List<string> lobbyChatMutedUsers { get; private set; } = [];
@@ -186,7 +187,7 @@ public sealed partial class LobbyChats : PlayerPart
     /// <summary>The server repeats what it does not know to have arrived.</summary>
     private LobbyChatMessage? FindKnown(LobbyChatMessage message) => string.IsNullOrEmpty(message.timestamp)
         ? null
-        : lobbyChats!.Find(other => other.timestamp == message.timestamp && (other.gameCode == message.gameCode || other.fbID == message.fbID));
+        : lobbyChats!.Concat(expired).FirstOrDefault(other => other.timestamp == message.timestamp && (other.gameCode == message.gameCode || other.fbID == message.fbID));
 
     private LobbyChatInfoPayload AboutUser() => new() { Payload = new() { fbID = User.fbid, gameCode = User.gameCode } };
 
@@ -246,8 +247,9 @@ public sealed partial class LobbyChats : PlayerPart
         foreach (var line in (LocalFile.Read(FileName) ?? "").Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
             if (LocalCipher.TryDecrypt(line, out var json) && json != "")
                 // What was appended is newer than what stands before it.
-                lobbyChats!.InsertRange(0, WireCodec.Read<List<LobbyChatMessage>>(Encoding.UTF8.GetBytes(json)).Where(static message =>
-                    IsFriend(message.fbID, message.gameCode) && (ClockTime.LocalNow - new DateTime(message.timeDifference)).TotalHours < CHAT_MESSAGE_AUTO_EXPIRE));
+                lobbyChats!.InsertRange(0, WireCodec.Read<List<LobbyChatMessage>>(Encoding.UTF8.GetBytes(json)).Where(static message => IsFriend(message.fbID, message.gameCode)));
+        expired = lobbyChats!.FindAll(static message => (ClockTime.LocalNow - new DateTime(message.timeDifference)).TotalHours >= CHAT_MESSAGE_AUTO_EXPIRE);
+        lobbyChats.RemoveAll(expired.Contains);
     }
 
     /// <summary>The first line of the file holds all that was said when it was written, and each further one what was said since.</summary>
