@@ -187,6 +187,7 @@ public sealed class OfferTests
 
     [Theory]
     [InlineData(10100, "popup/newyear", "newyear")]
+    [InlineData(10100, "popup/carnival", "carnival")] // the host's own
     [InlineData(10100, "", "")]
     [InlineData(1, "popup/newyear", "")]
     public void AFeastDressesUpAllButTheWelcomePack(int offer, string popup, string theme)
@@ -198,7 +199,8 @@ public sealed class OfferTests
         Assert.Equal(theme, offers.Theme);
         ModalManager.I.OpenOfferPackModal("");
         driver.Run(1);
-        Assert.True(ModalManager.I.IsModalOpenByName(ModalNames.OfferHandlerModal));
+        Assert.Equal(theme != "", driver.Stage.Root.Find<Node>("Fireworks")!.IsActive);
+        Assert.DoesNotContain(driver.Stage.Root.FindAll<Label>(), static text => text.IsActive && text.Text.Contains('_', StringComparison.Ordinal)); // no key without a text
         Assert.Empty(driver.Problems);
     }
 }

@@ -14,7 +14,7 @@ public sealed partial class OfferHandlerModal
     private readonly Node scene = new() { Inset = 0 };
     private readonly Locale header = new() { Style = Styles.Display with { Size = 56, LineHeight = 66 }, Align = Align.Center, MaxLines = 1, Shrinks = true, Left = 24, Right = 24 };
     private readonly Locale festiveWord = new() { Style = Styles.Label, Align = Align.Center, MaxLines = 1, Shrinks = true, Left = 40, Right = 40 };
-    private readonly Fireworks fireworks = new() { Left = 0, Right = 0, Top = 60, Height = 420 };
+    private readonly Fireworks fireworks = new() { Name = "Fireworks", Left = 0, Right = 0, Top = 60, Height = 420 };
     private readonly TravelCase box = new() { Scale = new Vector2(1.125f) };
     private readonly GoodsPanel goods = new() { Left = 32, Right = 32 };
     private readonly BuyButton buyButton = new() { Kind = ButtonKind.Main, Format = ButtonSize.Large, LetterSize = 32, Glows = true, Left = 72, Right = 72 };
@@ -43,14 +43,15 @@ public sealed partial class OfferHandlerModal
         Children.Add(purchases = new PurchaseWatch());
     }
 
-    /// <param name="feast">A word on the feast that is on now. There are fireworks then.</param>
+    /// <param name="feast">A word on the feast that is on now.</param>
     private void Show(Offer offer, string title, string place, string feast = "", bool isNew = false)
     {
         var contents = OfferGoods.Of(offer);
         Surface = new OfferRoom(place);
         header.SetLocaleText(title);
         festiveWord.SetLocaleText(feast);
-        festiveWord.Active = fireworks.Active = feast != "";
+        festiveWord.Active = feast != "";
+        fireworks.Active = Offers.Theme != "";
         box.Open([.. contents.Select(static entry => entry.Prize.Picture)]);
         goods.Show(contents, OfferGoods.GetPraise(offer));
         buyButton.ClickEvent = $"EDLP_{(offer.coins < 1 ? "Gem" : offer.gems < 1 ? "Gold" : "Bundle")}_{(isNew ? "new" : "old")}_click";

@@ -29,18 +29,18 @@ public sealed partial class OfferHandlerModal : BaseModal
     private void Show(Offer offer)
     {
         testOfferInfo.Active = false;
-        if (Offers.Theme is { Length: > 0 } theme)
-        {
-            var headings = string.Create(CultureInfo.InvariantCulture, $"EDLPTHEME_{theme.ToUpperInvariant()}_H{Offers.HeaderIndex}_");
+        var theme = Offers.Theme;
+        var headings = string.Create(CultureInfo.InvariantCulture, $"EDLPTHEME_{theme.ToUpperInvariant()}_H{Offers.HeaderIndex}_");
+        // There are no words for a feast that a host has thought of.
+        if (theme != "" && LocaleManager.I.HasText(headings + "1"))
             Show(offer, headings + "1", FindPlace(theme), headings + "2");
-        }
         else
         {
             var isWelcome = Product.IsWelcomePackID(offer.packageId);
             var deal = Deal.For(offer, Offers.TimeLeft);
             if (!isWelcome && !Offers.IsBngn)
                 UpdateTestOfferInfo(offer);
-            Show(offer, isWelcome ? "WELCOME_ABOARD" : Offers.IsBngn ? "BUNDLE_DEAL" : deal.Name, places[isWelcome ? 0 : deal.ScreenType],
+            Show(offer, isWelcome ? "WELCOME_ABOARD" : Offers.IsBngn ? "BUNDLE_DEAL" : deal.Name, theme != "" ? FindPlace(theme) : places[isWelcome ? 0 : deal.ScreenType],
                 isNew: !isWelcome && !Offers.IsBngn && deal.IsInNewPlace(offer));
         }
         timer.StartTimer(Offers.TimeLeft);

@@ -45,6 +45,9 @@ public sealed class LocaleManager : Singleton<LocaleManager>
         return text;
     }
 
+    /// <summary>For keys that are made of a name from elsewhere.</summary>
+    public bool HasText(string tag) => StringTable.BuiltIn.Find(tag, currLang.Code()) != null;
+
     /// <summary>Changes the language at once, for all that is shown.</summary>
     public void UpdateCurrLang(string code)
     {
