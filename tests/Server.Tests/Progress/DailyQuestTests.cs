@@ -87,6 +87,22 @@ public class DailyQuestTests
         Assert.Equal([("club", 0), ("face", 1)], Describe(await player.SignInAsync()));
     }
 
+    /// <summary>In a full house his countdown ends up to 20 seconds after the day.</summary>
+    [Fact]
+    public async Task WhatIsDoneBeforeThePlayerHearsOfTheNextDayCountsForTheQuestsThatHeHas()
+    {
+        var clock = new Calendar();
+        var table = new DailyQuestConfig { version = 7, maxQuests = 5, quests = new() { ["face"] = new() { questType = QuestType.ChangeAvatar, goal = 2 } } };
+        await using var server = await World.StartAsync(Quick.Settings with { Clock = clock, Tables = [table] });
+        using var player = await Player.EnterAsync(server, "device");
+        foreach (var picture in new[] { "faces/marco", "faces/otto" })
+        {
+            await player.SendAsync(new AvatarChangeMessage { PayloadURI = UserPayloadURI.AvatarChange, Payload = new() { avatarID = picture } }, RouterHeader.User);
+            clock.Days++;
+        }
+        Assert.Equal(["face"], (await ClaimAsync(player, "face")).claimedQuests!);
+    }
+
     /// <summary>His client counts each request that it sends. If this one did not count, he would learn that he is blocked.</summary>
     [Fact]
     public async Task ARequestToSomebodyWhoHasBlockedThePlayerCountsToo()

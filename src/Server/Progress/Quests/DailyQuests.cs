@@ -49,11 +49,12 @@ internal sealed class DailyQuests(AccountStore accounts, GameTables tables, Feat
             Count(deed, value, game.Account, books);
     }
 
+    /// <summary>It counts for the quests that the player was told of, even if the next day has just begun. His client asks for the new ones when its countdown is over.</summary>
     public void Count(QuestType deed, long value, long account, Books books)
     {
         if (value == 0)
             return;
-        var record = Read(account, books);
+        var record = Read(account, books, beginsDay: false);
         Table.Count(record.Quests, deed, value);
         books.Write(account, record);
     }
@@ -97,14 +98,16 @@ internal sealed class DailyQuests(AccountStore accounts, GameTables tables, Feat
     }
 
     /// <summary>The quests as they are now. A new day brings new ones; what is complete waits until it is claimed.</summary>
-    private QuestRecord Read(long account, Books books)
+    private QuestRecord Read(long account, Books books, bool beginsDay = true)
     {
         var (now, today) = (settings.Clock.GetUtcNow(), almanac.GetToday(account));
-        var record = books.Open<QuestRecord>(account, today.Day, begin: (next, _) =>
-        {
-            next.Quests.AddRange(dealer.Deal(next.Quests, account, today.Day, today.SecondsLeft, books));
-            next.Counted = now;
-        });
+        var record = books.Read<QuestRecord>(account);
+        if (beginsDay || record.Day == 0)
+            record = books.Open<QuestRecord>(account, today.Day, begin: (next, _) =>
+            {
+                next.Quests.AddRange(dealer.Deal(next.Quests, account, today.Day, today.SecondsLeft, books));
+                next.Counted = now;
+            });
         record.Quests.RemoveAll(quest => Table.GetQuestByID(quest.questID) is null);
         foreach (var quest in record.Quests)
         {
