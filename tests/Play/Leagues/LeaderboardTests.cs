@@ -1,14 +1,19 @@
 using System.Globalization;
 using Ruzizezare.Client.Friends;
+using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Leagues;
+using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Client.Vip;
 using Ruzizezare.Play.Table;
+using Ruzizezare.Protocol.Game;
 using Ruzizezare.Server;
 using Ruzizezare.Server.Friends;
 using Ruzizezare.Server.Leagues;
 using Ruzizezare.Server.Periods;
 using Ruzizezare.Server.Users;
+using Ruzizezare.Server.Vip;
 using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Play.Leagues;
@@ -47,6 +52,52 @@ public class LeaderboardTests
         }, TaskCreationOptions.LongRunning);
 
         static int CountCelebrations() => WaitlistManager.I.GetCountByType(WaitlistType.Reward) + WaitlistManager.I.GetCountByType(WaitlistType.LeaderboardRank);
+    }
+
+    /// <summary>In a full house his countdown ends up to 20 seconds after the week, and by then he may have heard of the next one.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task WhoeverOpensTheBoardOrEndsAGameAsTheWeekEndsIsToldHowItWent(bool plays)
+    {
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 1, IsDevelopment = true, DiceScript = [6, 1, 2, 1, 6, 5] });
+        var week = server.Get<Almanac>().GetPeriod(Cycle.Week);
+        World.Of(server).Sleep(TimeSpan.FromSeconds(week.SecondsLeft - 10));
+        using var player = new TablePlayer(server, seed: 1);
+        new ServerView(server).Change(player.Device, (books, account) =>
+        {
+            books.Change<Profile>(account, static profile => profile.Xp = 1_000_000);
+            books.Change<LeaderboardRecord>(account, record => record.Scores[week.Number] = 100_000);
+            books.Change<VipWeekRecord>(account, record => record.Scores[week.Number] = 100_000_000);
+        });
+        player.Do(static () =>
+        {
+            UserManager.I.Reload();
+            Network.Connect();
+        });
+        player.WaitFor(static () => UserManager.I.userData != null, "to sign in");
+        player.Do(static () =>
+        {
+            LeaderboardManager.Own!.leaderboardTimeLeft += 60;
+            VipManager.I!.SetLeaderboardTimeLeft(LeaderboardManager.Own.leaderboardTimeLeft);
+        });
+        player.Live(15);
+        if (plays)
+        {
+            player.Do(static () => GameManager.I.Init(LastCheckers.OpenGame(6, 6)));
+            player.WaitFor(static () => GameManager.I.gameState == GameState.Active, "for the game to begin");
+            while (!player.Ask(static () => GameManager.I.gameState == GameState.Over))
+                player.PlayOn();
+        }
+        else
+            player.Do(static () =>
+            {
+                ModalManager.I.OpenModal(ModalNames.LeaderboardModal);
+                ModalManager.I.OpenModal(ModalNames.VipLeaderboardModal);
+            });
+        player.Live(2);
+        Assert.Equal(1, player.Ask(static () => LeaderboardManager.Own!.lastLeaderboardResult!.rank));
+        Assert.Equal(plays ? 0 : 1, player.Ask(static () => VipManager.I!.VipLeaderboardEntry.PrevLeaderboardRank)); // games don't tell of it
     }
 
     [Fact]

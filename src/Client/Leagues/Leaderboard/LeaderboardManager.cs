@@ -49,7 +49,7 @@ public sealed class LeaderboardManager : PlayerPart
         if (result.leaderboardRank != 0)
             currentLeaderboardRank = result.leaderboardRank;
         if (result.leaderboardTimeLeft != 0)
-            leaderboardTimeLeft = result.leaderboardTimeLeft;
+            CountDownFrom(result.leaderboardTimeLeft);
     }
 
     public override void OnMissedGame(UserPayload record) => currentLeaderboardRank = record.currentLeaderboardRank;
@@ -86,7 +86,8 @@ public sealed class LeaderboardManager : PlayerPart
     {
         if (page.leaderboardType == LeaderboardType.Global)
         {
-            (leaderboardTimeLeft, currentLeaderboardRank) = (page.timeLeft, page.selfRank);
+            currentLeaderboardRank = page.selfRank;
+            CountDownFrom(page.timeLeft);
             EventManager.I.TriggerEvent(EventType.LeaderboardRefreshed);
         }
         EventManager.I.TriggerEvent(EventType.LeaderboardDataFetched, new EventDataLeaderboard(page));
@@ -113,6 +114,14 @@ public sealed class LeaderboardManager : PlayerPart
         GamePrefs.SetInt(Prefs.LeaderboardLastDay, today);
         GamePrefs.Flush();
         WaitlistManager.I.QueueInLobby(WaitlistType.AutoPopup, () => ModalManager.I.OpenModal(ModalNames.LeaderboarLastDayModal, new LastDayModalData(leaderboardTimeLeft)));
+    }
+
+    /// <summary>A game or a board may tell of the next period while the countdown to its beginning still runs. Then that never ends, and would ask for no result.</summary>
+    private void CountDownFrom(double secondsLeft)
+    {
+        if (leaderboardTimeLeft > 0 && secondsLeft > leaderboardTimeLeft + LastDay)
+            RequestForLeaderboardRewards();
+        leaderboardTimeLeft = secondsLeft;
     }
 
     private void Celebrate(WaitlistType type)

@@ -98,7 +98,13 @@ public sealed class VipManager : PlayerPart
             Ask(UserPayloadURI.VipLeaderboardResult, new WireMessage());
     }
 
-    public void SetLeaderboardTimeLeft(double seconds) => leaderboardTimeLeft = seconds;
+    /// <summary>The board may tell of the next week while the countdown to its beginning still runs.</summary>
+    public void SetLeaderboardTimeLeft(double seconds)
+    {
+        if (leaderboardTimeLeft > 0 && seconds > leaderboardTimeLeft + SecondsOfDay)
+            Ask(UserPayloadURI.VipLeaderboardResult, new WireMessage());
+        leaderboardTimeLeft = seconds;
+    }
 
     public void HandleVipDataRes(VipData data)
     {
