@@ -31,6 +31,9 @@ internal sealed class CoopEvent(GameTables tables, FeatureLevels levels, Almanac
 
     public bool IsLive(CoopRecord record) => Period.IsLive && !record.IsOver;
 
+    /// <summary>Whoever still sees the event run can use up his keys, and those that are free.</summary>
+    public bool RunsForSome(CoopRecord record) => Period.Age < Period.Cycle.Runs + Almanac.LongestWait && !record.IsOver;
+
     public bool IsComplete(Tower tower) => Stages.IsObjectiveComplete(tower.Points);
 
     public bool IsComplete(CoopRecord record) => record.Towers.Count >= Places && record.Towers.TrueForAll(IsComplete);

@@ -34,7 +34,7 @@ internal sealed class CoopWheel(CoopEvent coop, AccountStore accounts, Clients c
     {
         var record = coop.Open(account, books);
         var slots = tables.GetConfig<SlotWheelProgressPointsConfig>();
-        if (record.Find(wish.objectiveID) is not { } tower || coop.IsComplete(tower) || !coop.IsLive(record) || slots.slotProgressPoints is not { Count: > 0 } worth
+        if (record.Find(wish.objectiveID) is not { } tower || coop.IsComplete(tower) || !coop.RunsForSome(record) || slots.slotProgressPoints is not { Count: > 0 } worth
             || tables.GetConfig<CoOpEventAmmoCostMultiplierConfig>().FindCost(wish.Multiplier) is not { } cost || record.Ammo < cost)
             return new() { ObjectiveID = wish.objectiveID, StageWiseRewardClaims = [], Error = RequestError.Refused };
 
@@ -86,7 +86,7 @@ internal sealed class CoopWheel(CoopEvent coop, AccountStore accounts, Clients c
     private CoOpEventFreeAmmoClaim TakeFreeAmmo(long account, Books books)
     {
         var record = coop.Open(account, books);
-        if (record.HasFreeAmmo || !coop.IsLive(record) || !coop.IsUnlocked(account, books))
+        if (record.HasFreeAmmo || !coop.RunsForSome(record) || !coop.IsUnlocked(account, books))
             return new() { Error = RequestError.Refused };
         record.HasFreeAmmo = true;
         record.Ammo += coop.FreeAmmo;

@@ -15,10 +15,13 @@ namespace Ruzizezare.Server.Periods;
 internal sealed class Almanac(Clients clients, ServerSettings settings) : IPart
 {
     private const int Crowd = 50; // players
-    private const double SecondsForCrowd = 2, LongestWait = 20;
+    private const double SecondsForCrowd = 2;
     private const double GoldenRatio = .618034; // spreads accounts evenly, whichever of them are there
 
     private static readonly DateTimeOffset monday = new(2024, 1, 8, 0, 0, 0, TimeSpan.Zero);
+
+    /// <summary>So long after the end of a period that players share, some of them may still see it run.</summary>
+    public static TimeSpan LongestWait { get; } = TimeSpan.FromSeconds(20);
 
     /// <summary>For what players share.</summary>
     public Period GetPeriod(Cycle cycle) => GetPeriod(cycle, settings.Clock.GetUtcNow() - monday);
@@ -38,7 +41,7 @@ internal sealed class Almanac(Clients clients, ServerSettings settings) : IPart
 
     /// <summary>When a countdown is over, the client asks for news. All those of a full house at once would keep everybody from playing for seconds, so there the countdowns
     /// end one after the other.</summary>
-    private double GetWait(long account) => Math.Min(clients.Count / Crowd * SecondsForCrowd, LongestWait) * (account * GoldenRatio % 1);
+    private double GetWait(long account) => Math.Min(clients.Count / Crowd * SecondsForCrowd, LongestWait.TotalSeconds) * (account * GoldenRatio % 1);
 
     private Period GetPeriod(Cycle cycle, TimeSpan age)
     {

@@ -160,6 +160,22 @@ public class CoopEventTests
         Assert.Empty((await AskAsync(second)).ObjectiveInfo!);
     }
 
+    /// <summary>In a full house the countdowns end one after the other, up to 20 seconds after the event.</summary>
+    [Fact]
+    public async Task TheWheelTurnsUntilTheLastCountdownIsOver()
+    {
+        await using var server = await World.StartAsync(Settings with { Clock = new Later { Days = 4, Hours = new(11, 59, 50) } });
+        using var first = await Player.EnterAsync(server, "first");
+        using var second = await Player.EnterAsync(server, "second");
+        var tower = await PairAsync(server, first, second);
+        first.Wait(TimeSpan.FromSeconds(28));
+        await SendAsync(first, UserPayloadURI.CoOpEventClaimFreeAmmo, new WireMessage());
+        Assert.Equal(0, (await first.ExpectAsync<CoOpEventFreeAmmoClaimMessage>()).Payload!.Error);
+        Assert.Equal(0, (await SpinAsync(first, tower, multiplier: 1)).Error);
+        first.Wait(TimeSpan.FromSeconds(4));
+        Assert.NotEqual(0, (await SpinAsync(first, tower, multiplier: 1)).Error);
+    }
+
     [Fact]
     public async Task WhoeverBearsMarkedCheckersOffHasTheirAmmo()
     {
