@@ -103,6 +103,10 @@ internal sealed partial class Room
         if (!isAsleep)
             return;
         isAsleep = false;
+        // As after a line that breaks, the others have their reserve to come back, also to an offer of which they may not have heard.
+        if (state is GameState.Toss or GameState.Active)
+            foreach (var absent in Players.Where(static player => player is { IsBot: false, Connection: null }))
+                absent.IsAway = true;
         if (state == GameState.Active)
             clock.Start(game.timeLeft, Active.Player.penaltyTimeLeft, RunOutOfTime);
         GoOn();
