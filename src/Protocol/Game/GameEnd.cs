@@ -27,6 +27,7 @@ public partial class GameEnd
     [JsonPropertyName("PD"), JsonPropertyOrder(30)] public long paid; // into the pot, with all doubles; a free ticket puts nothing in
     [JsonPropertyName("SB"), JsonPropertyOrder(31)] public StakeBack stakeBack;
     [JsonPropertyName("RF"), JsonPropertyOrder(32)] public bool hasRefusedDouble; // and thereby given the game up; not for who gave no answer
+    [JsonPropertyName("BO"), JsonPropertyOrder(33)] public bool isBorneOff; // the winner had no checker left
 
     /// <summary>The last word of a player who gives up.</summary>
     public const string GivingUp = "I_QUIT";
@@ -39,8 +40,8 @@ public partial class GameEnd
 
     /// <summary>What a player is told who has not seen how his game ended: the key of the text, and the gold that was lost. He may have been there, and closed the program as the
     /// result came, so none of the texts says that he was away.</summary>
-    /// <param name="opponent">If he has borne off every checker, no time ran out.</param>
-    public (string Text, long Loss) TellAbsent(int index, PlayerState opponent) => (ranks![index], opponent, paid + coinsLost) switch
+    /// <param name="opponent">If he has borne off every checker, no time ran out. Older servers say so only by this.</param>
+    public (string Text, long Loss) TellAbsent(int index, PlayerState opponent) => (ranks![index], isBorneOff ? PlayerState.Completed : opponent, paid + coinsLost) switch
     {
         (1, _, _) => (coinsWon > 0 ? "WON_WHILE_AWAY" : "WON_FREE_WHILE_AWAY", 0),
         // Older clients lack these two keys and show them as they stand, so they can be read.

@@ -63,6 +63,7 @@ internal sealed partial class Room
             coinsWon = coinsWon,
             coinsLost = coinsLost,
             roomSummary = Id,
+            isBorneOff = winner.Player.playerState == PlayerState.Completed,
         };
     }
 

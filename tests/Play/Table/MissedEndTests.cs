@@ -45,20 +45,25 @@ public sealed class MissedEndTests : IDisposable
         ReadsOnce(server, "Your time ran out, so your opponent has won. You lost 100 gold.");
     }
 
+    /// <summary>Or while the board still shows the last moves. The server knows that the result has come, and by the next evening the table is gone.</summary>
     [Theory]
-    [InlineData(true, "You won it. The gold is in your purse.")]
-    [InlineData(false, "Your opponent bore off every checker. You lost 200 gold.")] // he has taken a double
-    public async Task WhoeverClosesTheProgramAsTheResultComesDoesNotReadThatHeWasAway(bool wins, string words)
+    [InlineData(true, true, "You won it. The gold is in your purse.")]
+    [InlineData(true, false, "Your opponent bore off every checker. You lost 200 gold.")] // he has taken a double
+    [InlineData(false, true, "You won it. The gold is in your purse.")]
+    [InlineData(false, false, "Your opponent bore off every checker. You lost 200 gold.")]
+    public async Task WhoeverClosesTheProgramAsTheResultComesDoesNotReadThatHeWasAway(bool isShown, bool wins, string words)
     {
         await using var server = await World.StartAsync(new ServerSettings { Seed = 1, IsDevelopment = true });
         using (var player = new TablePlayer(server, seed: 1, dataFolder: folder.FullName))
         {
             player.Do(() => GameManager.I.Init(wins ? LastCheckers.OpenGame(1) : LastCheckers.LostGame()));
             player.WaitFor(static () => GameManager.I.gameState == GameState.Active, "for the game");
-            while (player.Ask(static () => GameManager.I.gameState != GameState.Over))
+            while (isShown ? player.Ask(static () => GameManager.I.gameState != GameState.Over) : !server.Get<Matchmaker>().FindRooms(server.Get<OpenGame>()).Single().HasEnded)
                 player.PlayOn();
-            player.Live(.5);
+            player.Live(isShown ? .5 : .1);
+            Assert.Equal(isShown, player.Ask(static () => GameManager.I.gameState == GameState.Over));
         }
+        World.Of(server).Pass(TimeSpan.FromMinutes(3));
         ReadsOnce(server, words);
     }
 

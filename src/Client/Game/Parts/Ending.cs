@@ -10,6 +10,13 @@ internal sealed class Ending(GameSession game)
     /// <summary>Medals and meters count together before the result shows, and it tells the same once more.</summary>
     public const double TimeToCount = .5;
 
+    /// <summary>The result has come, and the board still shows the last moves. The player may close the program meanwhile, and the server tells him no more.</summary>
+    public void Announce(GameEnd result)
+    {
+        if (game is { Series: null, Configuration.isSpectator: false })
+            UnseenEnd.Keep(result, game.Data);
+    }
+
     public void End(GameEnd result, bool fromRCA)
     {
         // A result that names no winner is none. What the room check brings then has to do.

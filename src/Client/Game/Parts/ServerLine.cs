@@ -146,6 +146,8 @@ internal sealed class ServerLine(GameSession game)
             if (picture.errorCode != 0)
                 game.State = picture.gameState;
         }
+        if (record is GameEnd result)
+            game.Ending.Announce(result);
         Enqueue(record);
         if ((isAnswer || record is AddSpectatorAck) && game.Table.Board != null)
             Read(true);
