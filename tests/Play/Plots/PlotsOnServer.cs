@@ -22,7 +22,7 @@ internal sealed class PlotsOnServer(AccountStore accounts, FeatureLevels levels)
     }
 
     public void AddTo(TurnSwitch news, PlayedGame game, IReadOnlyList<TokenMove> moves, Books books) =>
-        news.ammoDelta = new() { [(int)PlotNumbers.Seeds] = new() { ammoPicked = moves.Count(static move => move.toBearingOff) } };
+        (news.ammoDelta ??= [])[(int)PlotNumbers.Seeds] = new() { ammoPicked = moves.Count(static move => move.toBearingOff) };
 
     public void AddTo(GameEnd result, FinishedGame game, Books books) =>
         books.Change<PlotsRecord>(game.Account, record => record.Seeds += game.GetMarked(PlotNumbers.Seedling).Count(static checker => checker.state == TokenState.BearingOff));
