@@ -43,7 +43,7 @@ public sealed record ServerSettings
     /// <summary>Makes the dice of every room, and all other chance, the same in every run. They can be foretold by it.</summary>
     public int? Seed { get; init; }
 
-    /// <summary>The first dice of every room, tosses included; the rest are drawn.</summary>
+    /// <summary>The first dice of every room, tosses included; the rest are drawn. A toss is also the first roll of whoever wins it.</summary>
     public IReadOnlyList<int> DiceScript { get; init; } = [];
 
     /// <summary>Switches and cohorts that differ from those of the table, by their short names.</summary>

@@ -18,8 +18,8 @@ internal static class Quick
     public static RoomJoin PrivateGame(string? code = null) =>
         new() { gameMode = GameMode.Private, gameType = GameType.Dudar, roomType = RoomType.Classic, roomId = code };
 
-    /// <summary>A private game that begins on a test board, given by the points of each seat's checkers. -1 is the bar; those that are not
-    /// named are borne off.</summary>
+    /// <summary>A private game that begins on a test board, given by the points of each seat's checkers. Both count them alike, from 0 to 23: the first seat moves
+    /// up, the second down. -1 is the bar; those that are not named are borne off.</summary>
     public static RoomJoin OnBoard(int[] first, int[] second)
     {
         var wish = PrivateGame();

@@ -20,8 +20,8 @@ public enum NewsState
 }
 
 /// <summary>
-/// What a feature has to say at the end of a game. It says how much that matters, and never how large it stands: as a card it shows all of
-/// this, as a thing on the shelf its picture and its gain.
+/// What a feature has to say at the end of a game. It says how much that matters, and never how large it stands: as a card it shows all
+/// but its gain, as a thing on the shelf its picture and its gain.
 /// </summary>
 /// <param name="thing">Its picture on the lobby's shelf: "season".</param>
 public sealed class EndNews(string thing)
