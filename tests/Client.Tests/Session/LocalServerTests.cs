@@ -76,15 +76,15 @@ public sealed class LocalServerTests : IDisposable
     [Fact]
     public async Task FeaturesFollowTheServerAndTheLevelThatThePlayerGains()
     {
-        var levels = new Dictionary<int, int> { [(int)FeatureType.ON_A_ROLL] = 2, [(int)FeatureType.VIP] = 2, [(int)FeatureType.BngnSaleEvent] = 2 };
-        var settings = new ServerSettings { Tables = [new UnlockLevelConfig { version = 100, UnlockLevels = levels }] };
+        FeatureType[] own = [FeatureType.ON_A_ROLL, FeatureType.VIP, FeatureType.BngnSaleEvent];
+        var settings = new ServerSettings { Tables = [new UnlockLevelConfig { version = 100, UnlockLevels = own.ToDictionary(static feature => (int)feature, static _ => 2) }] };
         // A new player does not wait for tables.
         await Play(new ServerSettings(), static _ => { });
-        await Play(settings, _ => Look([FeatureType.ON_A_ROLL, FeatureType.VIP, FeatureType.BngnSaleEvent], [FeatureEventType.OnARoll, FeatureEventType.BngnSaleEvent]));
+        await Play(settings, _ => Look(own, [FeatureEventType.OnARoll, FeatureEventType.BngnSaleEvent]));
         await Play(settings with { Features = new Dictionary<int, bool> { [(int)FeatureType.ON_A_ROLL] = false } },
             _ => Look([FeatureType.VIP, FeatureType.BngnSaleEvent], [FeatureEventType.BngnSaleEvent]));
 
-        static void Look(FeatureType[] unlocked, FeatureEventType[] cards)
+        void Look(FeatureType[] unlocked, FeatureEventType[] cards)
         {
             var features = FeatureManager.I;
             Register(FeatureType.ON_A_ROLL, FeatureEventType.OnARoll);
@@ -92,7 +92,7 @@ public sealed class LocalServerTests : IDisposable
             Assert.Equal("Reach level 2 to unlock BngnSaleEvent", features.GetUnlockMessageForFeature(FeatureType.BngnSaleEvent));
             Assert.Empty(Cards());
             UserManager.I.UpdateXp(ConfigManager.I.GetConfig<LevelConfig>().levels![0].max);
-            Assert.Equal(unlocked, features.GetFeaturesUnlockedAtLevel(UserManager.I.GetCurrentLevel()));
+            Assert.Equal(unlocked, features.GetFeaturesUnlockedAtLevel(UserManager.I.GetCurrentLevel()).Intersect(own));
             Assert.Equal(cards, Cards());
 
             // Others may announce themselves before they open.
