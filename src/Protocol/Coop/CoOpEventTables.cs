@@ -13,7 +13,7 @@ public class CoOpEventConfig : Config
     [JsonPropertyName("objv")] public int Objectives; // that a player can have at once
     [JsonPropertyName("objso")] public List<int>? ObjectiveSortOrder;
     [JsonPropertyName("fa")] public int FreeAmmo;
-    [JsonPropertyName("ul")] public int unlockLevel;
+    [JsonPropertyName("ul")] public int unlockLevel; // decides nothing: UnlockLevelConfig does
 
     [JsonIgnore] public override int Version { get => version; set => version = value; }
 

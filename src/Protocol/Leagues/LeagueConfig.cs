@@ -15,7 +15,7 @@ namespace Ruzizezare.Protocol.Leagues
         [JsonPropertyName("version")] public int version;
         [JsonPropertyName("leagues")] public List<LeagueTierInfo>? leagueTiers; // Bronze first
         [JsonPropertyName("bucket_size")] public int bucketSize; // players of a group
-        [JsonPropertyName("unlock_level")] public int leagueUnlockLevel;
+        [JsonPropertyName("unlock_level")] public int leagueUnlockLevel; // decides nothing: UnlockLevelConfig does
         [JsonPropertyName("season_rewards")] public Dictionary<int, Dictionary<string, long>>? seasonRewards; // by tier
 
         [JsonIgnore] public override int Version { get => version; set => version = value; }

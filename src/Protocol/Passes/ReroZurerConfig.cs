@@ -8,7 +8,7 @@ namespace Ruzizezare.Protocol.Passes;
 public class ReroZurerConfig : Config, IPassConfig
 {
     [JsonPropertyName("version")] public int version;
-    [JsonPropertyName("unlock_level")] public int unlockLevel;
+    [JsonPropertyName("unlock_level")] public int unlockLevel; // decides nothing: UnlockLevelConfig does
     [JsonPropertyName("free_tumbler_dice")] public int freeTumblerDice;
     [JsonPropertyName("tumbler_dice_per_fill")] public int tumblerDicePerFill;
     [JsonPropertyName("ammo_capacity")] public int ammoCapacity; // fills the meter once

@@ -8,7 +8,7 @@ namespace Ruzizezare.Protocol.Passes;
 public class VadavariReroConfig : Config, IPassConfig
 {
     [JsonPropertyName("version")] public int version;
-    [JsonPropertyName("unlock_level")] public int unlockLevel;
+    [JsonPropertyName("unlock_level")] public int unlockLevel; // decides nothing: UnlockLevelConfig does
     [JsonPropertyName("free_propeller")] public int freePropeller;
     [JsonPropertyName("propeller_per_fill")] public int propellerPerFill;
     [JsonPropertyName("ammo_capacity")] public int ammoCapacity; // fills the meter once

@@ -8,7 +8,7 @@ namespace Ruzizezare.Protocol.Progress;
 public class OnARollConfig : Config
 {
     [JsonPropertyName("version")] public int version;
-    [JsonPropertyName("ul")] public int unlockLevel;
+    [JsonPropertyName("ul")] public int unlockLevel; // decides nothing: UnlockLevelConfig does
     [JsonPropertyName("rbed")] public float recoverBeforeEndInSeconds; // a lost streak is for sale until then
     [JsonPropertyName("oare")] public Dictionary<string, OnARollEvent>? onARollEvents; // by event
 

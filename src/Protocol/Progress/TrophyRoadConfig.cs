@@ -13,7 +13,7 @@ namespace Ruzizezare.Protocol.Progress
         private const string FirstTier = "novice";
 
         [JsonPropertyName("version")] public int version;
-        [JsonPropertyName("unlock_level")] public int unlockLevel;
+        [JsonPropertyName("unlock_level")] public int unlockLevel; // decides nothing: UnlockLevelConfig does
         [JsonPropertyName("milestones")] public Dictionary<int, TrophyRoadMilestoneData>? milestones; // from 1, without gaps
         [JsonPropertyName("tier_data")] public Dictionary<string, TrophyRoadTierData>? tierDataByID;
         [JsonPropertyName("trophy_dispensation_configs")] public Dictionary<string, TrophyRoadBetConfig>? trophyRoadBetConfigByDispensationID;

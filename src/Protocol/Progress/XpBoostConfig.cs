@@ -8,7 +8,7 @@ namespace Ruzizezare.Protocol.Progress;
 public class XpBoostConfig : Config
 {
     [JsonPropertyName("version")] public int version;
-    [JsonPropertyName("ul")] public int unlockLevel;
+    [JsonPropertyName("ul")] public int unlockLevel; // decides nothing: UnlockLevelConfig does
     [JsonPropertyName("rbe")] public float recoverBeforeEndInSeconds; // a lost streak is for sale until then
     [JsonPropertyName("xbe")] public Dictionary<int, XpBoostEvent>? xpBoostEvents; // by event
 

@@ -24,7 +24,7 @@ namespace Ruzizezare.Protocol.Vip
         private const int UsualRefresh = 30;
 
         [JsonPropertyName("version")] public int version;
-        [JsonPropertyName("unlock_level")] public int unlockLevel;
+        [JsonPropertyName("unlock_level")] public int unlockLevel; // decides nothing: UnlockLevelConfig does
         [JsonPropertyName("renewal_nudge_days")] public int renewalNudgeDays;
         [JsonPropertyName("refresh_interval_sec")] public int refreshIntervalInSeconds; // of the lists of rooms
         [JsonPropertyName("notif_refresh_interval_sec")] public int notifRefreshIntervalInSeconds; // of the number on the button in the lobby

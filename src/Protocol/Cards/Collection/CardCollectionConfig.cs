@@ -9,7 +9,7 @@ namespace Ruzizezare.Protocol.Cards;
 public class CardCollectionConfig : Config
 {
     [JsonPropertyName("version")] public int version;
-    [JsonPropertyName("ul")] public int unlockLevel; // clients go by the table of all features
+    [JsonPropertyName("ul")] public int unlockLevel; // decides nothing: UnlockLevelConfig does
     [JsonPropertyName("nm")] public string? name;
     [JsonPropertyName("eid")] public string? EventId;
     [JsonPropertyName("was")] public List<int>? starsAllowedForWildCard; // grades that a wild card stands for

@@ -9,7 +9,7 @@ namespace Ruzizezare.Protocol.Leagues;
 public class ZeduRovodiConfig : Config
 {
     [JsonPropertyName("version")] public int version;
-    [JsonPropertyName("ul")] public int unlockLevel;
+    [JsonPropertyName("ul")] public int unlockLevel; // decides nothing: UnlockLevelConfig does
     [JsonPropertyName("epc")] public Dictionary<string, ZeduRovodiEventPlanConfig>? zeduRovodiEventPlanConfig; // by the event's plan
 
     [JsonIgnore] public override int Version { get => version; set => version = value; }

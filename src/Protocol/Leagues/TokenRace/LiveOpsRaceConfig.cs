@@ -17,7 +17,7 @@ public class LiveOpsRaceConfig : Config
     private const int LevelOfExtras = 3;
 
     [JsonPropertyName("version")] public int version;
-    [JsonPropertyName("ul")] public int unlockLevel;
+    [JsonPropertyName("ul")] public int unlockLevel; // decides nothing: UnlockLevelConfig does
     [JsonPropertyName("rli")] public Dictionary<int, RaceLevelInfo>? raceLevelsInfo; // by level, from 1
     [JsonPropertyName("eir")] public Dictionary<string, List<GameRewardsInfo>>? eventIdAdditionalReward; // by event, for its third race
 

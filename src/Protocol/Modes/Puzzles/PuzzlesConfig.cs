@@ -13,7 +13,7 @@ public class PuzzlesConfig : Config
     public const int MostTiles = 9;
 
     [JsonPropertyName("version")] public int version;
-    [JsonPropertyName("unlock_level")] public int unlockLevel;
+    [JsonPropertyName("unlock_level")] public int unlockLevel; // decides nothing: UnlockLevelConfig does
     [JsonPropertyName("stages_info")] public Dictionary<int, StagesInfo>? stagesInfo; // from 0
 
     [JsonIgnore] public override int Version { get => version; set => version = value; }

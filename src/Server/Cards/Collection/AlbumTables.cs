@@ -18,7 +18,6 @@ internal static class AlbumTables
         return new()
         {
             version = first.version,
-            unlockLevel = first.unlockLevel,
             name = now.name,
             albumArt = now.albumArt,
             nextEventAlbumData = next,
