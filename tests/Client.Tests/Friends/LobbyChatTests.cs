@@ -85,6 +85,16 @@ public sealed class LobbyChatTests : IDisposable
         Assert.Equal(0, chats.GetTotalMessageCount());
     });
 
+    /// <summary>Texts of the game come by their keys, and another program may say anything in their place.</summary>
+    [Fact]
+    public void NoLineOfAFriendFillsTheScreen() => SignIn("ANN", static chats =>
+    {
+        foreach (var type in new[] { LobbyChatType.Typed, LobbyChatType.TextOfTheGame })
+            chats.AddLobbychat(new() { gameCode = "BEN", message = "a\nb", msgType = type, timestamp = $"{type}" }, self: false);
+        ModalManager.I.OpenModal(ModalNames.LobbyChatMessageModal, new LobbyChatModalData(FriendsManager.I.gameBuddies["BEN"]));
+        Assert.Equal(2, Stage.Current.Root.Find<LobbyChatMessageModal>()!.FindAll<Label>().Count(static label => label is { IsActive: true, Text: "a b" }));
+    });
+
     [Fact]
     public void ABannerGoesWhenItsLineIsReadInTheConversation() => SignIn("ANN", static chats =>
     {

@@ -10,7 +10,7 @@ internal static class LobbyChatWords
     public static string Of(LobbyChatMessage message) => message.msgType switch
     {
         LobbyChatType.Emoji => LocaleManager.I.GetLocaleString("EMOJI"),
-        LobbyChatType.TextOfTheGame => LocaleManager.I.GetLocaleString(message.message ?? ""),
+        LobbyChatType.TextOfTheGame => OthersWords.Tame(LocaleManager.I.GetLocaleString(message.message ?? "")), // another program may name one that there is not
         _ => OthersWords.Tame(message.message ?? ""),
     };
 }
