@@ -13,6 +13,10 @@ internal sealed class Checkout(AccountStore accounts, Shop shop, IEnumerable<ISe
 {
     private const int MostOpenPayments = 50;
 
+    /// <summary>Play money is endless, and everybody would wait while the purchases of somebody who buys without end are read. The shop forgets the older ones, too, so
+    /// nothing is delivered for them again.</summary>
+    private const int MostKnown = 50;
+
     public void AddTo(MessageHandlers handlers)
     {
         handlers.On<CreatePaymentID>(RouterHeader.User, UserPayloadURI.CreatePaymentID, OpenPayment);
@@ -37,18 +41,19 @@ internal sealed class Checkout(AccountStore accounts, Shop shop, IEnumerable<ISe
         var meaning = seller.FindMeaning(account, books);
         if (shown is not null && meaning is not null && shown != meaning)
             return null;
-        var id = books.Secrets.GetHexString(24, lowercase: true);
-        books.Change<PurchaseRecord>(account, purchases =>
+        var purchases = books.Read<PurchaseRecord>(account);
+        if (purchases.Payments.Count >= MostOpenPayments)
         {
             // What is paid for still waits for its goods.
-            if (purchases.Payments.Count >= MostOpenPayments && purchases.Payments.Find(payment => shop.FindToken(payment.ID) is null) is { } unpaid)
-            {
-                shop.Forget(unpaid.ID);
-                purchases.Payments.Remove(unpaid);
-            }
-            shop.Expect(id, product);
-            purchases.Payments.Add(new Payment { ID = id, Product = product, Meaning = meaning, IsOnWeb = isOnWeb });
-        });
+            if (purchases.Payments.Find(payment => shop.FindToken(payment.ID) is null) is not { } unpaid)
+                return null;
+            shop.Forget(unpaid.ID);
+            purchases.Payments.Remove(unpaid);
+        }
+        var id = books.Secrets.GetHexString(24, lowercase: true);
+        shop.Expect(id, product);
+        purchases.Payments.Add(new Payment { ID = id, Product = product, Meaning = meaning, IsOnWeb = isOnWeb });
+        books.Write(account, purchases);
         return id;
     });
 
@@ -131,6 +136,12 @@ internal sealed class Checkout(AccountStore accounts, Shop shop, IEnumerable<ISe
             purchases.Delivered.Add(token);
             purchases.Payments.RemoveAll(open => open.ID == payment?.ID);
             purchases.LastReceipts[token] = receipt;
+            while (purchases.Delivered is { Count: > MostKnown } and [var oldest, ..])
+            {
+                shop.ForgetPurchase(oldest);
+                purchases.LastReceipts.Remove(oldest);
+                purchases.Delivered.RemoveAt(0);
+            }
         });
         return receipt;
     }
@@ -151,7 +162,7 @@ internal sealed class PurchaseRecord : IRecord
     public static string Key => "purchases";
 
     public List<Payment> Payments = [];   // opened, and nothing was delivered for them yet
-    public HashSet<string> Delivered = [];   // by the shop's token
+    public List<string> Delivered = [];   // by the shop's token, the last ones
     public Dictionary<string, CompletePurchaseAck> LastReceipts = [];   // since the player's record was sent last
     public string LastGemPack = "";
 }

@@ -12,19 +12,21 @@ namespace Ruzizezare.Server.Store;
 
 /// <summary>
 /// Takes the money for what the game sells, as an app store would; here it is play money. It knows nothing of players and their purses: it hands
-/// the buyer a token, and the game server asks it what the token is worth. A purchase is remembered until the buyer has finished it.
+/// the buyer a token, and the game server asks it what the token is worth. A purchase is remembered until the buyer has finished it, and for some time after that.
 /// </summary>
 internal sealed class Shop : IWebPages, IDisposable
 {
     private const string Schema = """
         PRAGMA journal_mode = WAL;
+        PRAGMA synchronous = NORMAL; -- like the accounts: everybody waits while a payment is opened
         CREATE TABLE IF NOT EXISTS purchase (
             token TEXT NOT NULL PRIMARY KEY,
             buyer TEXT NOT NULL,
             product TEXT NOT NULL,
             payment TEXT NOT NULL,
             is_finished INTEGER NOT NULL DEFAULT 0) STRICT;
-        CREATE INDEX IF NOT EXISTS purchase_of_buyer ON purchase (buyer);
+        DROP INDEX IF EXISTS purchase_of_buyer;
+        CREATE INDEX IF NOT EXISTS unfinished_purchase ON purchase (buyer) WHERE NOT is_finished; -- whoever buys without end has finished thousands
         CREATE INDEX IF NOT EXISTS purchase_of_payment ON purchase (payment);
         CREATE TABLE IF NOT EXISTS open_payment (id TEXT NOT NULL PRIMARY KEY, product TEXT NOT NULL) STRICT, WITHOUT ROWID;
         """;
@@ -74,7 +76,14 @@ internal sealed class Shop : IWebPages, IDisposable
             Run("DELETE FROM open_payment WHERE id = $1", payment);
     }
 
-    /// <summary>What was paid for; null for a token that the shop has never given out.</summary>
+    /// <summary>Its goods were delivered long ago.</summary>
+    public void ForgetPurchase(string token)
+    {
+        using (gate.Enter())
+            Run("DELETE FROM purchase WHERE token = $1", token);
+    }
+
+    /// <summary>What was paid for; null for a token that the shop has never given out, or has forgotten.</summary>
     public (string Product, string PaymentID)? Find(string token)
     {
         using (gate.Enter())
@@ -145,7 +154,7 @@ internal sealed class Shop : IWebPages, IDisposable
     private PostPurchaseResponse Finish(string buyer, BillingRequest request)
     {
         foreach (var product in request.Products)
-            Run("UPDATE purchase SET is_finished = 1 WHERE buyer = $1 AND product = $2", buyer, product);
+            Run("UPDATE purchase SET is_finished = 1 WHERE buyer = $1 AND product = $2 AND NOT is_finished", buyer, product);
         return new(request.Products.FirstOrDefault() ?? "", null, 0);
     }
 

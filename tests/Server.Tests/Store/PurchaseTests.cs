@@ -3,6 +3,7 @@ using Ruzizezare.Protocol.Cards;
 using Ruzizezare.Protocol.Store;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Server.Store;
 using Ruzizezare.Server.Tables;
 using Ruzizezare.Worlds;
 using static Ruzizezare.Server.Tests.Buying;
@@ -35,6 +36,47 @@ public class PurchaseTests
         await AskShopAsync<PostPurchaseResponse>(server, "finish", "buyer", Gems);
         Assert.Empty((await AskShopAsync<ProductDetailsList>(server, "products", "buyer")).Unfinished);
         Assert.NotEqual(bought.purchaseToken, (await BuyAsync(server, player, Gems)).purchaseToken);
+    }
+
+    /// <summary>Play money is endless. The server reads his purchases with every game and at every purchase, and all others wait meanwhile.</summary>
+    [Fact]
+    public async Task WhoeverBuysWithoutEndGetsItAllAndLeavesLittleToRead()
+    {
+        await using var server = await World.StartAsync(Quick.Settings);
+        using var player = await Player.EnterAsync(server, "device");
+        var before = player.User.coins;
+        var first = await BuyAsync(server, player, Gold);
+        await CompleteAsync(player, first);
+        await AskShopAsync<PostPurchaseResponse>(server, "finish", "buyer", Gold);
+        // The oldest books have left the payment open.
+        var payment = server.Get<Shop>().Find(first.purchaseToken!)!.Value.PaymentID;
+        server.Accounts.Change(books => books.Change<PurchaseRecord>(books.FindByDevice("device")!.Id, purchases => purchases.Payments.Add(new() { ID = payment, Product = Gold })));
+        for (var i = 0; i < 100; i++)
+            await PurchaseAsync(server, player, Gold);
+        await CompleteAsync(player, first);
+        var purchases = server.Accounts.Change(static books => books.Read<PurchaseRecord>(books.FindByDevice("device")!.Id));
+        Assert.InRange(purchases.Delivered.Count, 1, 50);
+        Assert.InRange(purchases.LastReceipts.Count, 1, 50);
+        Assert.Null(server.Get<Shop>().Find(first.purchaseToken!));
+        Assert.Equal(before + 101 * 12000, (await player.SignInAsync()).coins);
+    }
+
+    /// <summary>With each purchase the server looks for those that were paid for, and a sign-in delivers them all at once.</summary>
+    [Fact]
+    public async Task WhoeverNeverFetchesWhatHePaysForCannotGoOnWithoutEnd()
+    {
+        await using var server = await World.StartAsync(Quick.Settings);
+        using var player = await Player.EnterAsync(server, "device");
+        var before = player.User.coins;
+        for (var i = 0; i < 50; i++)
+        {
+            await BuyAsync(server, player, Gold);
+            await AskShopAsync<PostPurchaseResponse>(server, "finish", "buyer", Gold);
+        }
+        Assert.Null((await OpenPaymentAsync(player, Gold)).PaymentID);
+        await player.SignInAsync();
+        await PurchaseAsync(server, player, Gold);
+        Assert.Equal(before + 51 * 12000, (await player.SignInAsync()).coins);
     }
 
     /// <summary>Somebody else has signed in on the device meanwhile, and an older client has closed at the shop what it was refused.</summary>
