@@ -22,8 +22,9 @@ internal sealed class Complaints(AccountStore accounts, ServerSettings settings)
         books.Change<Record>(writer.Id, record =>
         {
             record.Complaints.Add(new Complaint { From = connection.Account, Message = message, At = settings.Clock.GetUtcNow() });
+            // Whoever has reported most loses his oldest, so nobody pushes out what others say of him by reporting himself, not even from ten accounts.
             if (record.Complaints.Count > MaxKept)
-                record.Complaints.RemoveAt(0);
+                record.Complaints.Remove(record.Complaints.GroupBy(static complaint => complaint.From).MaxBy(static ofOne => ofOne.Count())!.First());
         });
     });
 

@@ -2,6 +2,7 @@ using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
+using Ruzizezare.Server.Users;
 using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Server.Tests.Hosting;
@@ -41,5 +42,27 @@ public class HostReportTests
         {
             Directory.Delete(folder, recursive: true);
         }
+    }
+
+    /// <summary>Only so many are kept of each player, and he can report himself, also from other accounts.</summary>
+    [Fact]
+    public async Task NobodyPushesOutWhatOthersHaveReportedOfHim()
+    {
+        await using var server = await World.StartAsync(Quick.Settings);
+        using var ann = await Player.EnterAsync(server, "ann");
+        using var ben = await Player.EnterAsync(server, "ben");
+        await ReportAsync(ann, "You fool");
+        for (var i = 0; i < 10; i++)
+        {
+            using var other = await Player.EnterAsync(server, $"ben {i}");
+            for (var j = 0; j < 15; j++)
+                await ReportAsync(other, "Hello");
+            await other.SignInAsync();
+        }
+        var kept = server.Accounts.Change(static books => books.Read<Complaints.Record>(books.FindByDevice("ben")!.Id)).Complaints;
+        Assert.Equal((100, "You fool"), (kept.Count, kept[0].Message));
+
+        Task ReportAsync(Player writer, string message) =>
+            writer.SendAsync(new ReportMessage { PayloadURI = UserPayloadURI.ReportMessage, Payload = new() { gameCode = ben.User.gameCode, message = message } }, RouterHeader.User);
     }
 }
