@@ -23,6 +23,12 @@ internal sealed class SocketConnection(WebSocket socket, MessageHandlers handler
     /// <summary>A client that leaves so many messages unread has stopped reading.</summary>
     private const int MaxUnsentFrames = 1000;
 
+    /// <summary>The same in bytes, for a long answer takes as much room as a thousand short ones.</summary>
+    private const long MaxUnsentLength = 2 * 1024 * 1024;
+
+    /// <summary>So much of an answer counts as one more message: a board with a thousand players keeps the others waiting like many short questions.</summary>
+    private const int LengthPerMessage = 8 * 1024;
+
     private const int MaxUnansweredBeats = 1000; // more than an hour's
 
     private static readonly TimeSpan heartbeatInterval = TimeSpan.FromSeconds(4);
@@ -39,6 +45,7 @@ internal sealed class SocketConnection(WebSocket socket, MessageHandlers handler
     private readonly Pace pace = new(MessagesAtOnce, MessagesPerSecond * settings.Haste, settings.LineClock);
     private readonly Pace faults = new(FaultsAtOnce, FaultsPerSecond, settings.LineClock);
     private long lastHeard = settings.LineClock.GetTimestamp();
+    private long said, sent; // in bytes
     private bool knowsOfDisk;
     private PurseNews? knownPurse;
 
@@ -60,7 +67,8 @@ internal sealed class SocketConnection(WebSocket socket, MessageHandlers handler
     {
         var purse = Player is { } player ? accounts.FindPurse(player) : null;
         message.Purse = purse == knownPurse ? null : knownPurse = purse;
-        if (!outbox.Writer.TryWrite(WireCodec.ToFrame(message)))
+        var frame = WireCodec.ToFrame(message);
+        if (Interlocked.Add(ref said, frame.Length) - Volatile.Read(ref sent) > MaxUnsentLength || !outbox.Writer.TryWrite(frame))
             Close();
     }
 
@@ -80,8 +88,9 @@ internal sealed class SocketConnection(WebSocket socket, MessageHandlers handler
 
     public override void Close()
     {
-        Retire();
-        outbox.Writer.TryComplete();
+        // Only once, or whatever is said to a client that reads nothing would put its end off.
+        if (outbox.Writer.TryComplete())
+            Retire();
     }
 
     public override void Slow(int messages)
@@ -96,11 +105,13 @@ internal sealed class SocketConnection(WebSocket socket, MessageHandlers handler
         {
             while (await ReceiveFrameAsync() is { } frame)
             {
+                var before = Volatile.Read(ref said);
                 Handle(frame.Span);
                 // A line on which no client joins is closed before long.
                 if (Device is not null)
                     lastHeard = settings.LineClock.GetTimestamp();
-                var (own, shared) = (pace.Take(), Caller.Take(1));
+                var cost = 1 + (int)((Volatile.Read(ref said) - before) / LengthPerMessage);
+                var (own, shared) = (pace.Take(cost), Caller.Take(cost));
                 if ((own > shared ? own : shared) is { Ticks: > 0 } wait)
                     await Task.Delay(wait, settings.LineClock, end.Token);
             }
@@ -185,7 +196,10 @@ internal sealed class SocketConnection(WebSocket socket, MessageHandlers handler
         {
             while (await outbox.Reader.WaitToReadAsync(end.Token))
                 while (outbox.Reader.TryRead(out var frame))
+                {
                     await socket.SendAsync(frame, WebSocketMessageType.Text, endOfMessage: true, end.Token);
+                    Interlocked.Add(ref sent, frame.Length);
+                }
             await socket.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, end.Token);
         }
         catch (Exception error) when (error is WebSocketException or OperationCanceledException or ObjectDisposedException)

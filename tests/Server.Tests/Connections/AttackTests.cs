@@ -1,7 +1,10 @@
 using System.Net.WebSockets;
 using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Game;
+using Ruzizezare.Protocol.Leagues;
+using Ruzizezare.Protocol.Lobby;
 using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Vip;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Connections;
 using Ruzizezare.Worlds;
@@ -46,6 +49,37 @@ public class AttackTests
         Assert.Equal(TimeSpan.FromSeconds(5), pace.Take(10));
         clock.Seconds += 100;
         Assert.Equal([true, true, true, false], Enumerable.Range(0, 4).Select(_ => pace.TryTake()));
+    }
+
+    /// <summary>A board of the whole world takes the server as long as many short answers, and all others wait meanwhile.</summary>
+    [Fact]
+    public async Task WhoeverAsksForMuchIsHeardLessOften()
+    {
+        await using var server = await World.StartAsync(new ServerSettings { Seed = 1 });
+        using var player = await Player.EnterAsync(server, "device");
+        var clock = World.Of(server).Clock;
+        var began = clock.Now;
+        for (var i = 0; i < 300; i++)
+            await player.SendAsync(new GetLeaderboardData { PayloadURI = UserPayloadURI.LeaderboardData, Payload = new() { start = 1, end = 1000, leaderboardType = LeaderboardType.Global } }, RouterHeader.User);
+        await player.SendAsync(UserPayloadURI.VipData, RouterHeader.User);
+        await player.ExpectAsync<VipDataMessage>();
+        Assert.InRange((clock.Now - began).TotalSeconds, 15, 60);
+    }
+
+    /// <summary>Though he goes on asking, and is answered.</summary>
+    [Fact]
+    public void WhoeverReadsNothingIsCutOffBeforeTheMemoryIsFull()
+    {
+        var world = World.With(static _ => Task.CompletedTask);
+        var deaf = new SocketConnection(new DeafSocket(world.Clock), null!, null!, new ServerSettings { Clock = world.Clock, LineClock = world.Clock, Log = static _ => { } }) { Device = "device" };
+        var visit = world.Work.Do(() => deaf.RunAsync(default));
+        var sent = 0;
+        for (; !visit.IsCompleted && sent < 100; sent++)
+        {
+            deaf.Send(new AnnouncementDataMessage { Payload = new() { Message = new string('x', 100_000) } });
+            world.Pass(TimeSpan.FromSeconds(1));
+        }
+        Assert.InRange(sent, 10, 30);
     }
 
     [Fact]
@@ -138,6 +172,39 @@ public class AttackTests
         using var player = await Player.EnterAsync(server, "device");
         await player.SendAsync(new NameChangeMessage { PayloadURI = UserPayloadURI.NameChange, Payload = new NameChange { name = name } }, RouterHeader.User);
         Assert.Equal(player.User.name, (await player.SignInAsync()).name);
+    }
+
+    /// <summary>Says something every second, and takes nothing.</summary>
+    private sealed class DeafSocket(TimeProvider clock) : WebSocket
+    {
+        public override WebSocketCloseStatus? CloseStatus => null;
+
+        public override string? CloseStatusDescription => null;
+
+        public override WebSocketState State => WebSocketState.Open;
+
+        public override string? SubProtocol => null;
+
+        public override async Task<WebSocketReceiveResult> ReceiveAsync(ArraySegment<byte> buffer, CancellationToken cancellationToken)
+        {
+            await Task.Delay(TimeSpan.FromSeconds(1), clock, cancellationToken);
+            return new(0, WebSocketMessageType.Text, endOfMessage: true);
+        }
+
+        public override Task SendAsync(ArraySegment<byte> buffer, WebSocketMessageType messageType, bool endOfMessage, CancellationToken cancellationToken) =>
+            Task.Delay(Timeout.InfiniteTimeSpan, clock, cancellationToken);
+
+        public override Task CloseAsync(WebSocketCloseStatus closeStatus, string? statusDescription, CancellationToken cancellationToken) => Task.CompletedTask;
+
+        public override Task CloseOutputAsync(WebSocketCloseStatus closeStatus, string? statusDescription, CancellationToken cancellationToken) => Task.CompletedTask;
+
+        public override void Abort()
+        {
+        }
+
+        public override void Dispose()
+        {
+        }
     }
 
     private sealed class FrozenClock : TimeProvider
