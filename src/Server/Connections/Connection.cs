@@ -83,6 +83,9 @@ internal abstract class Connection(TimeProvider clock)
         }
     }
 
+    /// <summary>Whether the log is to tell of one more fault that came from here.</summary>
+    public virtual bool TryBlame() => true;
+
     /// <summary>Does something once the client has heard all that it was told so far. What it said before has arrived by then, too.</summary>
     public virtual void WhenHeard(Action action) => action();
 

@@ -175,9 +175,11 @@ internal sealed class SocketConnection(WebSocket socket, MessageHandlers handler
         }
     }
 
+    public override bool TryBlame() => faults.TryTake();
+
     private void Tell(string fault)
     {
-        if (faults.TryTake())
+        if (TryBlame())
             settings.Log(fault);
     }
 

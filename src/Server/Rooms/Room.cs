@@ -90,7 +90,16 @@ internal sealed partial class Room
             if (seat.IsAway)
                 OnReturned(seat);
         }
-        action(seat);
+        try
+        {
+            action(seat);
+        }
+        catch (Exception)
+        {
+            // Otherwise the log knows it by now.
+            if (connection.TryBlame())
+                throw;
+        }
     });
 
     private Seat OpponentOf(Seat seat) => seats[1 - seat.Index]!;

@@ -83,6 +83,18 @@ public class AttackTests
     }
 
     [Fact]
+    public async Task NobodyFillsTheLogFromATable()
+    {
+        List<string> log = [];
+        await using var duel = await Duel.BeginAsync(Quick.Settings with { Log = log.Add }, Quick.PublicGame());
+        var (first, _) = duel;
+        for (var i = 0; i < 100; i++)
+            await first.SendAsync(new ChatMessage { PayloadURI = GamePayloadURI.ChatMessage, Payload = new Chat { message = "" } });
+        await first.CheckAsync();
+        Assert.InRange(log.Count, 1, 5);
+    }
+
+    [Fact]
     public async Task NobodyIsLuredToAStakeThatHeHasNotSeen()
     {
         await using var server = await World.StartAsync(Quick.Settings);
