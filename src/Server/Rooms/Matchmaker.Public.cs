@@ -105,6 +105,7 @@ internal sealed partial class Matchmaker
     {
         if (FindRoom(id) is not { Kind.HasWatchers: true } room)
             return false;
+        connection.Slow(CostOfShow);
         var card = accounts.Change(books => cards.Of(books.Find(connection.Account)!, books));
         using (gate.Enter())
             watched[connection] = room;

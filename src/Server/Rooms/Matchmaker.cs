@@ -9,6 +9,7 @@ namespace Ruzizezare.Server.Rooms;
 internal sealed partial class Matchmaker(AccountStore accounts, GameTables tables, GameFeatures features, PlayerCards cards, ServerSettings settings) : IAsyncDisposable
 {
     private const int CostOfWrongCode = 100; // messages, see Connection.Slow
+    private const int CostOfShow = 20; // likewise: all who look at the list of rooms hear who comes to one
 
     private readonly Gate gate = new(GateOrder.Tables);
     private readonly Dictionary<string, Room> rooms = [];
@@ -260,6 +261,8 @@ internal sealed partial class Matchmaker(AccountStore accounts, GameTables table
         lostGames.Remove(account);
         if (!waiting.Remove(room))
             waiting.Add(room);
+        if (room.Kind.IsInPublic)
+            connection.Slow(CostOfShow);
         room.Post(() => room.Enter(new Guest(card!, account, connection)));
         return JoinError.None;
     }

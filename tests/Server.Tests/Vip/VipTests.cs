@@ -68,6 +68,37 @@ public class VipTests
         Assert.Equal(WatchError.GameOver, (await WatchAsync(third, own.roomId!)).errorCode);
     }
 
+    /// <summary>All who look at the list of rooms hear of each time.</summary>
+    [Theory]
+    [InlineData(GamePayloadURI.RoomJoin)]
+    [InlineData(GamePayloadURI.SpectatorRoomJoin)]
+    [InlineData(GamePayloadURI.RoomCheck)] // as if his line had broken while he looked on
+    public async Task WhoeverComesAndGoesWithoutEndIsHeardLessOften(string way)
+    {
+        await using var server = await World.StartAsync(Quick.Settings with { Haste = 1 });
+        using var host = await Player.EnterAsync(server, "host");
+        using var guest = await Player.EnterAsync(server, "guest");
+        var room = (await JoinAsync(host, Table())).roomId!;
+        var clock = World.Of(server).Clock;
+        var began = clock.Now;
+        for (var i = 0; i < 100; i++)
+            switch (way)
+            {
+                case GamePayloadURI.RoomJoin:
+                    await JoinAsync(guest, Table());
+                    await guest.SendAsync(new GameQuitMessage { PayloadURI = GamePayloadURI.QuitGame, Payload = new GameQuit() }, RouterHeader.VipGame);
+                    break;
+                case GamePayloadURI.SpectatorRoomJoin:
+                    await WatchAsync(guest, room);
+                    break;
+                case GamePayloadURI.RoomCheck:
+                    await guest.SendAsync(new RoomCheckMessage { PayloadURI = way, Payload = new RoomCheck { roomId = room } }, RouterHeader.VipGame);
+                    await guest.ExpectAsync<RoomCheckAckMessage>();
+                    break;
+            }
+        Assert.InRange((clock.Now - began).TotalSeconds, 30, 60);
+    }
+
     /// <summary>Its players still talk to each other when it is over. At his own table he would take that for his opponent's words.</summary>
     [Fact]
     public async Task WhoeverPlaysHimselfHearsNoMoreOfTheGameThatHeHasWatched()
