@@ -34,6 +34,8 @@ internal sealed partial class Room
     {
         if (tables.GetConfig<GiftConfig>().GetGiftById(wish.giftId ?? "").name is null || (uint)wish.receiver >= seats.Length)
             throw new WireException("A player gives what there is not.");
+        if (!seat.Words.TryTake())
+            seat.Connection?.Slow(Connection.CostOfHurry);
         if (IsSilencedFor(seat))
             return; // the price is back in his purse with the next word that he hears
         var (gold, gems) = GetPrice(wish);

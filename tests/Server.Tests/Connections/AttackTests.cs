@@ -38,6 +38,25 @@ public class AttackTests
         Assert.InRange(heard, 5, Times / 2);
     }
 
+    /// <summary>Each of them flies over the board, and play money is endless.</summary>
+    [Fact]
+    public async Task NoHailOfGiftsFallsOnAnOpponent()
+    {
+        await using var duel = await Duel.BeginAsync(Quick.Settings with { Haste = 1 }, Quick.PublicGame());
+        var (first, second) = duel;
+        duel.Server.Accounts.Change(static books => books.Give(books.FindByDevice("first")!.Id, gold: 1_000_000));
+        for (var i = 0; i < 600; i++)
+            await first.SendAsync(new GiftMessage { PayloadURI = GamePayloadURI.GiftMessage, Payload = new GiftPayload { receiver = 1, giftId = "rose" } });
+        await first.SendAsync(new GameQuitMessage { PayloadURI = GamePayloadURI.QuitGame, Payload = new GameQuit() });
+        var gifts = 0;
+        await second.ExpectAsync<WireMessage>(message =>
+        {
+            gifts += message is GiftMessage ? 1 : 0;
+            return message is GameEndMessage;
+        });
+        Assert.InRange(gifts, 5, 300);
+    }
+
     [Fact]
     public void AFloodHasToWait()
     {
