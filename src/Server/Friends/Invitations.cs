@@ -13,6 +13,12 @@ namespace Ruzizezare.Server.Friends;
 /// <summary>Brings a player's invitation to a friend, and the friend's refusal back. A friend who accepts joins by the code of the room.</summary>
 internal sealed class Invitations(Matchmaker matchmaker, AccountStore accounts, Challenges challenges, Parts<IDeedPart> deeds, Acquaintances acquaintances, ServerSettings settings) : IFeature
 {
+    // Far more than a player sends who looks for company. Each comes up on somebody's screen, and everybody's code stands on the boards.
+    private const int InvitationsAtOnce = 20;
+    private const double InvitationsPerSecond = .5;
+
+    private readonly Paces hurry = new(InvitationsAtOnce, InvitationsPerSecond, settings.LineClock);
+
     public void AddTo(MessageHandlers handlers)
     {
         handlers.On<GameInvite>(RouterHeader.Game, GamePayloadURI.GameInvite, Invite);
@@ -22,6 +28,8 @@ internal sealed class Invitations(Matchmaker matchmaker, AccountStore accounts, 
 
     private void Invite(Connection connection, GameInvite wish, WireMessage message)
     {
+        if (!hurry.TryTake(connection.Account))
+            connection.Slow(Connection.CostOfHurry);
         var (friend, mayAsk, canCome) = accounts.Change(books => acquaintances.Find(books, connection.Account, wish.gameCode) is { } friend
             ? (friend.Id, books.AreOnSpeakingTerms(connection.Account, friend.Id), settings.HasCompanions || !books.Read<Users.Profile>(friend.Id).IsCompanion)
             : default);

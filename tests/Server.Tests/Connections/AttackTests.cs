@@ -38,6 +38,22 @@ public class AttackTests
         Assert.InRange(heard, 5, Times / 2);
     }
 
+    /// <summary>Everybody's code stands on the boards, and each invitation comes up on a screen.</summary>
+    [Fact]
+    public async Task NobodyAsksAllPlayersToHisTableAgainAndAgain()
+    {
+        await using var server = await World.StartAsync(Quick.Settings with { Haste = 1 });
+        using var host = await Player.EnterAsync(server, "host");
+        using var other = await Player.EnterAsync(server, "other");
+        await host.JoinAsync(Quick.PrivateGame());
+        var clock = World.Of(server).Clock;
+        var began = clock.Now;
+        for (var i = 0; i < 100; i++)
+            await host.SendAsync(new GameInviteMessage { PayloadURI = GamePayloadURI.GameInvite, Payload = new GameInvite { gameCode = other.User.gameCode } });
+        await host.CheckAsync();
+        Assert.InRange((clock.Now - began).TotalSeconds, 20, 100);
+    }
+
     /// <summary>Each of them flies over the board, and play money is endless.</summary>
     [Fact]
     public async Task NoHailOfGiftsFallsOnAnOpponent()
