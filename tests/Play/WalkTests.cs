@@ -1,7 +1,9 @@
+using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
+using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Worlds.Walks;
@@ -43,9 +45,10 @@ public class WalkTests
 
         static IEnumerable<string> Trap(Action<Stage> trap) => Walk.Take(13, 2000, trap).Troubles;
 
+        // A friend may call him away to a table.
         static void Show(Stage stage, Scene scene)
         {
-            if (stage.Scenes.ActiveName != "Nowhere")
+            if (stage.Scenes.ActiveName != "Nowhere" && GameManager.I.gameState == GameState.InActive)
                 stage.Scenes.Show(scene, "Nowhere");
         }
     }

@@ -13,7 +13,7 @@ namespace Ruzizezare.Siege;
 /// <summary>What a server knows after a year: of many people, most of whom have not been there for long. Whoever plays today must not wait for that.</summary>
 internal static class Past
 {
-    private const int WeeklyGuestsIn = 6, VipGuestsIn = 10; // one in so many
+    private const int WeeklyGuestsIn = 6, VipGuestsIn = 10, FriendsOfBotsIn = 2; // one in so many
     private const int Friends = 20, GroupSize = 50, AccountsAtOnce = 1000;
 
     /// <summary>The first ones still come.</summary>
@@ -27,6 +27,15 @@ internal static class Past
         var (thisWeek, today) = (almanac.GetPeriod(Cycle.Week).Number, almanac.GetPeriod(new(Runs: TimeSpan.FromDays(1))).Number);
         foreach (var crowd in Enumerable.Range(0, guests).Chunk(AccountsAtOnce))
             accounts.Change(books => Array.ForEach(crowd, number => Open(number, books)));
+        // Bots whom players have befriended live on as companions.
+        foreach (var crowd in Enumerable.Range(1, guests / FriendsOfBotsIn).Chunk(AccountsAtOnce))
+            accounts.Change(books => Array.ForEach(crowd, account => Befriend(account * FriendsOfBotsIn, books)));
+
+        void Befriend(long account, Books books)
+        {
+            var bot = Newcomers.Open(books, new Profile { IsCompanion = true, Name = $"Bot {account}", CountryCode = "TR", Xp = chance.Next(60_000) }).Id;
+            books.ChangeBoth(account, bot, static (relations, friend) => relations.Buddies.Add(friend));
+        }
 
         void Open(int number, Books books)
         {
@@ -45,6 +54,7 @@ internal static class Past
                 PlaysIn = tier,
                 Period = today - 7 * weeksAway,
                 Group = number / GroupSize / (int)LeagueTierType.Titan,
+                Companions = [],
                 Score = chance.Next(1000),
                 SeasonScore = chance.Next(5000),
             });

@@ -21,6 +21,9 @@ internal sealed partial class Companion(long account, string device, Companions 
 
     public long Account => account;
 
+    /// <summary>After months on a busy server a companion has as many friends as anybody may, and asks for no more: who accepted would hear nothing of it.</summary>
+    public bool HasRoomForFriends(Books books) => books.Look<Relations>(account).Buddies.Count < BuddyLimits.Usual;
+
     /// <summary>Here, and at no table.</summary>
     public bool IsFree => line is not null && !others.IsPlaying(account);
 
@@ -112,7 +115,8 @@ internal sealed partial class Companion(long account, string device, Companions 
         others.SayFarewell(line!);
         line!.Close();
         line = null;
-        others.Later(60, 300, Come);
+        if (!others.TryFallAsleep(account))
+            others.Later(60, 300, Come);
     }
 
     /// <summary>Now and then a companion would like to play with a friend who is here, too.</summary>
@@ -165,7 +169,7 @@ internal sealed partial class Companion(long account, string device, Companions 
     private bool TryChooseFriend(string gameCode, Books books)
     {
         var me = books.Find(account)!.GameCode;
-        if (books.FindByGameCode(gameCode) is not { } player || books.Read<Relations>(player.Id).AskedBy.Count > 0 || books.Read<CompanionRecord>(account).Asked.Contains(gameCode)
+        if (!HasRoomForFriends(books) || books.FindByGameCode(gameCode) is not { } player || books.Read<Relations>(player.Id).AskedBy.Count > 0 || books.Read<CompanionRecord>(account).Asked.Contains(gameCode)
             || books.Read<MetPlayers>(player.Id).Latest.Count(met => met.Game.gameCode == me) < GamesUntilFriendship)
             return false;
         books.Change<CompanionRecord>(account, record => record.Asked.Add(gameCode));

@@ -4,6 +4,7 @@ using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Accounts;
 using Ruzizezare.Server.Connections;
 using Ruzizezare.Server.Friends;
+using Ruzizezare.Server.Platform.Push;
 using Ruzizezare.Server.Rooms;
 using Ruzizezare.Server.Tables;
 using Profile = Ruzizezare.Server.Users.Profile;
@@ -12,12 +13,14 @@ namespace Ruzizezare.Server.Companions;
 
 /// <summary>
 /// The people whom a player meets on a server without other players. Each has an account, and acts by the messages of a client, so the rest of the
-/// server treats companions like players; only their checkers are moved by a bot.
+/// server treats companions like players; only their checkers are moved by a bot. The first ones always live. From time to time players befriend a bot,
+/// who then joins them, but sleeps while none of his friends is here: after a year there are thousands.
 /// </summary>
 internal sealed class Companions(
-    AccountStore accounts, MessageHandlers handlers, Clients clients, Matchmaker matchmaker, GameTables tables, IEnumerable<ICompanionHabit> habits, Challenges challenges, ServerSettings settings) : IBackgroundPart
+    AccountStore accounts, MessageHandlers handlers, Clients clients, Matchmaker matchmaker, GameTables tables, IEnumerable<ICompanionHabit> habits, Challenges challenges, Acquaintances acquaintances, PushLines push, ServerSettings settings) : IBackgroundPart
 {
     private const double ChanceToSitDown = .6; // at a table where a player waits; a bot takes it otherwise
+    private const double ChanceToBeHere = .8; // as often as those who come and go all the time
     private const int PeersToChooseFrom = 3, GamesApart = 3;
 
     private static readonly TimeSpan untilFirstChallenge = TimeSpan.FromMinutes(3), betweenChallenges = TimeSpan.FromMinutes(10);
@@ -25,8 +28,8 @@ internal sealed class Companions(
     private readonly Random random = settings.GetRandom();
     private readonly Dictionary<long, DateTimeOffset> nextChallenges = []; // by player, whichever companion sends the challenge
     private readonly CancellationTokenSource end = new();
-    private readonly List<Companion> people = [];
-    private readonly HashSet<long> known = []; // their accounts
+    private readonly Dictionary<long, Companion> people = []; // who are awake, by their accounts
+    private long[] cast = [];
     private Mailbox? mailbox;
 
     public void Start()
@@ -34,12 +37,20 @@ internal sealed class Companions(
         if (!settings.HasCompanions)
             return;
         mailbox = new Mailbox(error => settings.Log($"A companion failed: {error}"), static () => { });
-        accounts.Change(books =>
+        cast = accounts.Change(books =>
         {
             foreach (var role in Cast.Roles.Skip(books.FindAll<CompanionRecord>().Count))
                 Newcomers.Open(books, Describe(role));
+            return books.FindAll<CompanionRecord>().Order().Take(Cast.Roles.Count).ToArray();
         });
-        Post(() => WelcomeNewcomers(justMet: false));
+        Post(() => Wake(cast));
+        clients.Came += player => Post(() =>
+        {
+            if (IsPlayerHere(player))
+                Wake(Look(books => books.Look<Relations>(player).FindKnown().ToArray()));
+        });
+        // A bot that has just left the player's table is still there to answer.
+        acquaintances.Wanted += account => Post(() => Later(1, 3, () => Wake([account], isWanted: true)));
         matchmaker.Waiting += OnWaiting;
     }
 
@@ -83,6 +94,10 @@ internal sealed class Companions(
 
     public IReadOnlyList<Invite> FindChallenges(long companion) => challenges.Find(companion);
 
+    /// <summary>Not one of the cast, and nobody as long as a friend is here.</summary>
+    public bool TryFallAsleep(long companion) => !cast.Contains(companion)
+        && !Look(books => books.Look<Relations>(companion).FindKnown().Any(IsPlayerHere)) && people.Remove(companion);
+
     public bool IsPlaying(long player) => matchmaker.FindRoomOf(player) is { HasEnded: false };
 
     /// <summary>Whether a player sits in the lobby and has had some peace.</summary>
@@ -107,32 +122,31 @@ internal sealed class Companions(
     {
         var player = room.Game.GetPlayers().FirstOrDefault();
         var experience = player?.playerStat?.xp ?? 0;
-        var free = people.FindAll(static companion => companion.IsFree); // the matchmaker is never asked while the books are open
+        var free = people.Values.Where(static companion => companion.IsFree).ToArray(); // the matchmaker is never asked while the books are open
         return Look(books =>
         {
             var met = FindLastOpponents(player?.gameCode, books);
-            return free.Where(companion => !met.Contains(books.Find(companion.Account)?.GameCode))
-                .OrderBy(companion => Math.Abs(books.Read<Profile>(companion.Account).Xp - experience)).Take(PeersToChooseFrom).ToArray();
+            return free.OrderBy(companion => Math.Abs(books.Look<Profile>(companion.Account).Xp - experience))
+                .Where(companion => !met.Contains(books.Find(companion.Account)?.GameCode)).Take(PeersToChooseFrom).ToArray();
         });
     }
 
     private static string?[] FindLastOpponents(string? gameCode, Books books) =>
         books.FindByGameCode(gameCode ?? "") is { } account ? [.. books.Read<MetPlayers>(account.Id).Latest.TakeLast(GamesApart).Select(static met => met.Game.gameCode)] : [];
 
-    /// <summary>From time to time players befriend a bot, who then joins the others.</summary>
-    /// <param name="justMet">A bot that has just left the player's table is still there to answer.</param>
-    private void WelcomeNewcomers(bool justMet)
+    /// <summary>Also with the window away: such a player hears of friends who come.</summary>
+    private bool IsPlayerHere(long account) => clients.Find(account) is not (null or CompanionLine) || push.Reaches(account);
+
+    /// <summary>Those among them who are companions and asleep live from now on. Some come at once, others a little later.</summary>
+    private void Wake(long[] players, bool isWanted = false)
     {
-        foreach (var account in accounts.Change(static books => books.FindAll<CompanionRecord>()))
-            if (known.Add(account))
-            {
-                var device = Newcomers.NewDevice();
-                accounts.Change(books => books.Move(account, device));
-                var companion = new Companion(account, device, this);
-                people.Add(companion);
-                companion.Live(isHere: justMet || people.Count % 3 != 0);
-            }
-        Later(10, 20, () => WelcomeNewcomers(justMet: true));
+        foreach (var account in Look(books => Array.FindAll(players, account => !people.ContainsKey(account) && books.Look<Profile>(account).IsCompanion)))
+        {
+            var device = Newcomers.NewDevice();
+            accounts.Change(books => books.Move(account, device));
+            var companion = people[account] = new Companion(account, device, this);
+            companion.Live(isHere: isWanted || Happens(ChanceToBeHere));
+        }
     }
 
     private Profile Describe(Role role)

@@ -17,6 +17,9 @@ internal sealed class Clients(AccountStore accounts, ServerSettings settings) : 
     /// <summary>A player is connected, or is no more.</summary>
     public event Action<long>? CameOrWent;
 
+    /// <summary>A player speaks on a line that was not his before. The books may be open.</summary>
+    public event Action<long>? Came;
+
     public int Count => byDevice.Count;
 
     /// <summary>A player's line is back, and he goes on without a new sign-in. What all others heard meanwhile has passed him by.</summary>
@@ -47,6 +50,7 @@ internal sealed class Clients(AccountStore accounts, ServerSettings settings) : 
     /// <summary>From now on this player speaks on the line, or nobody.</summary>
     public void SignIn(Connection connection, long? player)
     {
+        var former = connection.Player;
         using (gate.Enter())
         {
             var isHere = TryTakeOut(connection);
@@ -54,6 +58,8 @@ internal sealed class Clients(AccountStore accounts, ServerSettings settings) : 
             if (isHere)
                 PutIn(connection);
         }
+        if (player is { } account && account != former)
+            Came?.Invoke(account);
     }
 
     public void Remove(Connection connection)
@@ -114,6 +120,7 @@ internal sealed class Clients(AccountStore accounts, ServerSettings settings) : 
                 connection.Send(message);
             CameBack?.Invoke(connection);
         }
+        Came?.Invoke(connection.Account);
         CameOrWent?.Invoke(connection.Account);
     }
 

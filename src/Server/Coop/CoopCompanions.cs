@@ -11,10 +11,15 @@ using Profile = Ruzizezare.Server.Users.Profile;
 namespace Ruzizezare.Server.Coop;
 
 /// <summary>Companions build with every player who asks, and keep pace, so that the event can be played without other people.</summary>
-internal sealed class CoopCompanions(CoopEvent coop, AccountStore accounts, Clients clients) : ICompanionHabit
+internal sealed class CoopCompanions(CoopEvent coop, AccountStore accounts, Clients clients, ServerSettings settings) : ICompanionHabit
 {
     private const int MostCompany = 2;
     private const int MostLookedAt = 20; // of the players of a busy server, each time others
+
+    private static readonly TimeSpan untilNextCount = TimeSpan.FromSeconds(1);
+
+    private long[]? here; // the players
+    private long counted;
 
     public void Hear(Companion companion, WireMessage message)
     {
@@ -93,7 +98,9 @@ internal sealed class CoopCompanions(CoopEvent coop, AccountStore accounts, Clie
     /// <summary>A player without friends to build with gets to know two companions who would like to.</summary>
     private Action? FindLonely(Companion companion, Books books)
     {
-        var players = clients.SignedIn.Where(static connection => connection is not CompanionLine).Select(static connection => connection.Player).OfType<long>().ToArray();
+        if (!companion.HasRoomForFriends(books))
+            return null;
+        var players = FindPlayers();
         if (players.Length > MostLookedAt)
             players = books.Secrets.GetItems(players, MostLookedAt);
         var lonely = players.FirstOrDefault(player => MayAsk(player, books)
@@ -105,6 +112,14 @@ internal sealed class CoopCompanions(CoopEvent coop, AccountStore accounts, Clie
         coop.Change(lonely, books, record => record.Company.Add(companion.Account));
         var code = books.Find(lonely)!.GameCode;
         return () => companion.Say(RouterHeader.User, UserPayloadURI.AddBuddy, new AddBuddyMessage { Payload = new() { gameCode = code } });
+    }
+
+    /// <summary>On a busy server thousands of befriended bots are awake. Each of them would go through all the others to find out who is a player.</summary>
+    private long[] FindPlayers()
+    {
+        if (here is null || settings.Clock.GetElapsedTime(counted) > untilNextCount)
+            (here, counted) = ([.. clients.SignedIn.Where(static connection => connection is not CompanionLine).Select(static connection => connection.Player).OfType<long>()], settings.Clock.GetTimestamp());
+        return here;
     }
 
     private bool MayAsk(long player, Books books) => !books.Read<Profile>(player).IsCompanion && coop.IsUnlocked(player, books);

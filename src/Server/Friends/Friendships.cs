@@ -38,7 +38,7 @@ internal sealed class Friendships(AccountStore accounts, Clients clients, IEnume
         var relations = books.Read<Relations>(account);
         foreach (var other in relations.Buddies.Concat(relations.Asked))
             TellOfParting(other, books.Find(account)!.GameCode);
-        foreach (var other in relations.Buddies.Concat(relations.Asked).Concat(relations.AskedBy).ToHashSet())
+        foreach (var other in relations.FindKnown().ToHashSet())
             books.Change<Relations>(other, theirs => theirs.Forget(account));
     }
 

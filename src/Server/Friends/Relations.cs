@@ -15,6 +15,9 @@ internal sealed class Relations : IRecord
     public bool IsChatSilent;
     public bool IsHidden; // does not show others that this player is online
 
+    /// <summary>Friends, and those who may become friends.</summary>
+    public IEnumerable<long> FindKnown() => Buddies.Concat(Asked).Concat(AskedBy);
+
     /// <summary>Takes another player off every list but that of the blocked.</summary>
     public void Forget(long other)
     {

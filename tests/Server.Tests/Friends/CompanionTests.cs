@@ -1,6 +1,7 @@
 using Ruzizezare.Protocol.Friends;
 using Ruzizezare.Protocol.Game;
 using Ruzizezare.Server.Companions;
+using Ruzizezare.Server.Connections;
 using Ruzizezare.Server.Friends;
 using Ruzizezare.Worlds;
 
@@ -128,6 +129,84 @@ public class CompanionTests
         }
     }
 
+    /// <summary>He would accept, and hear nothing of it.</summary>
+    [Fact]
+    public async Task NobodyIsAskedByACompanionWhoMayHaveNoMoreFriends()
+    {
+        await using var server = await World.StartAsync(settings);
+        server.Accounts.Change(static books =>
+        {
+            var friends = Enumerable.Range(0, BuddyLimits.Usual).Select(number => books.Create($"friend {number}").Id).ToArray();
+            foreach (var companion in books.FindAll<CompanionRecord>())
+                foreach (var friend in friends)
+                    books.ChangeBoth(companion, friend, static (relations, other) => relations.Buddies.Add(other));
+        });
+        using var ann = await Player.EnterAsync(server, "ann");
+        for (var games = 0; games < 45; games++)
+        {
+            await ann.JoinAsync(Quick.PublicGame());
+            await ann.ExpectAsync<GameStartMessage>();
+            await LeaveAsync(ann);
+            ann.Wait(TimeSpan.FromSeconds(1));
+        }
+        Assert.Empty((await ann.SignInAsync()).pendingBuddies!);
+    }
+
+    /// <summary>After a year there are thousands whom somebody has befriended once.</summary>
+    [Fact]
+    public async Task WhoeverWasBefriendedLivesOnlyWhileAFriendIsHere()
+    {
+        await using var server = await World.StartAsync(settings);
+        using var ann = await Player.EnterAsync(server, "ann");
+        var (friend, account) = await BefriendAsync(ann, server);
+
+        ann.Dispose();
+        var (clients, world) = (server.Get<Clients>(), World.Of(server));
+        world.Until(() => clients.Find(account) is null);
+        for (var seconds = 0; seconds < 60; seconds++)
+        {
+            world.Pass(TimeSpan.FromSeconds(1));
+            Assert.Null(clients.Find(account));
+        }
+
+        await ann.ConnectAsync();
+        await ann.TellAsync(ChatPayloadURI.SendLobbyChat, new SendLobbyChatMessage { Payload = new() { recipientGameCode = friend, message = "Still there?" } }, Protocol.Wire.RouterHeader.Chat);
+        await ann.ExpectAsync<LobbyChatReceived>(line => line.Payload!.gameCode == friend);
+    }
+
+    /// <summary>As if he had come and gone all the time.</summary>
+    [Fact]
+    public async Task WhoeverComesBackMostlyFindsAFriendWhoHasSlept()
+    {
+        await using var server = await World.StartAsync(settings);
+        using var ann = await Player.EnterAsync(server, "ann");
+        var (_, account) = await BefriendAsync(ann, server);
+        var (clients, found) = (server.Get<Clients>(), 0);
+        for (var visits = 0; visits < 20; visits++)
+        {
+            ann.Dispose();
+            ann.Wait(TimeSpan.FromMinutes(1));
+            Assert.Null(clients.Find(account));
+            await ann.ConnectAsync();
+            found += clients.Find(account) is null ? 0 : 1;
+        }
+        Assert.InRange(found, 10, 19);
+    }
+
+    /// <summary>The player hears of friends who come.</summary>
+    [Fact]
+    public async Task NoFriendSleepsWhileThePlayersWindowIsOnlyAway()
+    {
+        await using var server = await World.StartAsync(settings);
+        var (clients, world, token) = (server.Get<Clients>(), World.Of(server), new string('a', 32));
+        using var ann = await Player.EnterAsync(server, "ann", new() { pnToken = token });
+        var (_, account) = await BefriendAsync(ann, server);
+        _ = world.ListenAsync(new("Player", $"{ann.User.gameCode}:{token}"), static _ => { });
+        ann.Dispose();
+        world.Until(() => clients.Find(account) is null);
+        world.Until(() => clients.Find(account) is not null);
+    }
+
     [Fact]
     public async Task AFeatureTeachesThemAHabit()
     {
@@ -147,6 +226,16 @@ public class CompanionTests
         await using (var next = await World.StartAsync(settings with { DataFolder = folder }))
             Assert.Equal(before, GetPeople(next));
         Directory.Delete(folder, recursive: true);
+    }
+
+    /// <summary>Makes a friend of somebody new from the tables.</summary>
+    private static async Task<(string GameCode, long Account)> BefriendAsync(Player player, GameServer server)
+    {
+        var friend = await MeetAsync(player, GetPeople(server));
+        await LeaveAsync(player);
+        await player.AskAsync(friend);
+        await player.ExpectAsync<BuddyResponseMessage>();
+        return (friend, server.Accounts.Change(books => books.FindByGameCode(friend)!.Id));
     }
 
     /// <summary>Sits down with somebody new.</summary>

@@ -11,7 +11,7 @@ namespace Ruzizezare.Server.Cards;
 /// <summary>Companions send lucky dice back, roll their own, and think of a friend by themselves now and then.</summary>
 internal sealed class LuckyDiceCompanions(AccountStore accounts, LuckyDiceBoxes boxes, ServerSettings settings) : ICompanionHabit
 {
-    private const double ChanceOfGift = .05;
+    private const double ChanceOfGift = .3; // a friend may only be here for a quarter of an hour each day
 
     private readonly Random random = settings.GetRandom();
 

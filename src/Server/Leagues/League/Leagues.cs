@@ -17,6 +17,7 @@ namespace Ruzizezare.Server.Leagues;
 internal sealed class Leagues(GameTables tables, FeatureLevels levels, Almanac almanac, Crowd crowd) : IPart
 {
     private const int HeadStartBelow = 2; // tiers under the one that was reached
+    private const int MostCompanions = 300; // after a year there are thousands, and everybody would wait while those of a tier are sought among them
 
     private static readonly Cycle day = new(Runs: TimeSpan.FromDays(1));
 
@@ -105,8 +106,8 @@ internal sealed class Leagues(GameTables tables, FeatureLevels levels, Almanac a
     }
 
     /// <summary>A companion is in one place at a time. Those who have come from the crowd stand there already.</summary>
-    private List<long> FindCompanions(LeagueRecord member, Books books) => member.Group > 0 ? [] : books.FindAll<CompanionRecord>()
-        .FindAll(companion => levels.IsUnlocked(FeatureType.LEAGUE, companion, books) && FindExtra(companion, books) is null && GetTierOfCompanion(companion, books) == member.PlaysIn);
+    private IEnumerable<long> FindCompanions(LeagueRecord member, Books books) => member.Group > 0 ? [] : books.FindAll<CompanionRecord>().Take(MostCompanions)
+        .Where(companion => levels.IsUnlocked(FeatureType.LEAGUE, companion, books) && FindExtra(companion, books) is null && GetTierOfCompanion(companion, books) == member.PlaysIn);
 
     private LeagueTierType GetTierOfCompanion(long account, Books books) =>
         FindExtra(account, books)?.Tier ?? Table.Clamp((LeagueTierType)(1 + tables.Levels.GetLevelForXp(books.Read<Profile>(account).Xp) / 5));
