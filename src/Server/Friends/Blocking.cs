@@ -24,7 +24,7 @@ internal sealed class Blocking(AccountStore accounts, Presence presence, Acquain
 
     private void Block(Connection connection, BlockUserReq wish)
     {
-        var isBlocked = Change(connection, wish.gameCode, static (relations, other) =>
+        var isBlocked = Change(connection, books => acquaintances.Find(books, connection.Account, wish.gameCode), static (relations, other) =>
         {
             if (relations.Blocked.Contains(other))
                 return true;
@@ -39,16 +39,16 @@ internal sealed class Blocking(AccountStore accounts, Presence presence, Acquain
 
     private void Unblock(Connection connection, UnBlockUserReq wish)
     {
-        Change(connection, wish.gameCode, static (relations, other) => relations.Blocked.Remove(other));
+        Change(connection, books => books.FindByGameCode(wish.gameCode ?? ""), static (relations, other) => relations.Blocked.Remove(other));
         connection.Send(RouterHeader.User, UserPayloadURI.UnBlockUserAck, new UnBlockUserAckMessage { Payload = new() { unBlockedGameCode = wish.gameCode, isUserBlocked = true } });
     }
 
-    private bool Change(Connection connection, string? gameCode, Func<Relations, long, bool> change)
+    private bool Change(Connection connection, Func<Books, Account?> find, Func<Relations, long, bool> change)
     {
         var (other, isDone, forgotten) = accounts.Change<(long?, bool, string?)>(books =>
         {
             // Whoever has deleted his account meanwhile is as far away as can be wished.
-            if (acquaintances.Find(books, connection.Account, gameCode)?.Id is not { } partner)
+            if (find(books)?.Id is not { } partner)
                 return (null, true, null);
             if (partner == connection.Account)
                 throw new WireException("A player blocks himself.");

@@ -189,6 +189,17 @@ public class FriendshipTests
     }
 
     [Fact]
+    public async Task WhoeverUnblocksAnInventedPlayerOpensNoAccount()
+    {
+        const string Invented = "XAAAAAA";
+        await using var server = await World.StartAsync(Quick.Settings with { HasBots = true });
+        using var ann = await Player.EnterAsync(server, "ann");
+        await ann.TellAsync(UserPayloadURI.UnBlockUser, new UnBlockUserReqMessage { Payload = new() { gameCode = Invented } });
+        Assert.True((await ann.ExpectAsync<UnBlockUserAckMessage>()).Payload!.isUserBlocked);
+        Assert.Null(server.Accounts.Change(static books => books.FindByGameCode(Invented)));
+    }
+
+    [Fact]
     public async Task ALineIsKeptUntilItsReaderSurelyHasIt()
     {
         await using var server = await World.StartAsync(Quick.Settings);
