@@ -58,13 +58,11 @@ internal sealed class CoopCompanions(CoopEvent coop, AccountStore accounts, Clie
         return () => Accept(companion, inviter);
     }
 
-    /// <summary>By the end of the event the companion has built a fair share, and keeps up with a diligent partner before that.</summary>
     private Action? FindWork(Companion companion, CoopRecord record, Books books)
     {
         foreach (var tower in record.Towers.Where(tower => !coop.IsComplete(tower) && !books.Read<Profile>(tower.Partner).IsCompanion))
         {
-            var share = .35 + .05 * ((companion.Account + tower.Partner) % 4);
-            if (tower.IsPoked || tower.Own < Math.Max(share * coop.Stages.PointsToComplete * coop.Period.Progress, .7 * tower.Partners))
+            if (tower.IsPoked || tower.Own < coop.GetShare(companion.Account, tower.Partner, tower.Partners, coop.Period.Progress))
             {
                 coop.Change(companion.Account, books, own =>
                 {

@@ -56,7 +56,26 @@ internal sealed class CoopEvent(GameTables tables, FeatureLevels levels, Almanac
         }
         return record;
 
-        void Settle(CoopRecord over) => over.Left.AddRange(over.Towers.SelectMany(TakeStages).SelectMany(static stage => stage.Value).Concat(TakeGrandRewards(over) ?? []));
+        void Settle(CoopRecord over)
+        {
+            over.Towers.ForEach(tower => MakeUp(tower, account, books));
+            over.Left.AddRange(over.Towers.SelectMany(TakeStages).SelectMany(static stage => stage.Value).Concat(TakeGrandRewards(over) ?? []));
+        }
+    }
+
+    /// <summary>What a companion owes the player with whom he builds: a fair share by the end of the event, and nearly as much as a diligent player has built.</summary>
+    /// <param name="progress">Of the event, from 0 to 1.</param>
+    public double GetShare(long companion, long player, int builtByPlayer, double progress) =>
+        Math.Max((.35 + .05 * ((companion + player) % 4)) * Stages.PointsToComplete * progress, .7 * builtByPlayer);
+
+    /// <summary>A companion may sleep while the player is away. The turns of the wheel that he has missed still count, or who stays away on the last day would lose a prize by it.</summary>
+    private void MakeUp(Tower tower, long player, Books books)
+    {
+        var missed = GetShare(tower.Partner, player, tower.Own, progress: 1) - tower.Partners;
+        if (missed <= 0 || IsComplete(tower) || !books.Look<Profile>(tower.Partner).IsCompanion)
+            return;
+        var turn = Math.Max(1, tables.GetConfig<SlotWheelProgressPointsConfig>().slotProgressPoints!.Values.Average());
+        tower.Partners = Math.Min(tower.Partners + (int)(Math.Ceiling(missed / turn) * turn), Stages.PointsToComplete - tower.Own);
     }
 
     /// <summary>Changes what one player has.</summary>

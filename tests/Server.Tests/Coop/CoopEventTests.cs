@@ -6,6 +6,7 @@ using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Coop;
 using Ruzizezare.Server.Friends;
+using Ruzizezare.Server.Users;
 using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Server.Tests.Coop;
@@ -174,6 +175,23 @@ public class CoopEventTests
         Assert.Equal(0, (await SpinAsync(first, tower, multiplier: 1)).Error);
         first.Wait(TimeSpan.FromSeconds(4));
         Assert.NotEqual(0, (await SpinAsync(first, tower, multiplier: 1)).Error);
+    }
+
+    /// <summary>A companion sleeps while the player is away. Friends who are players build as much as they like.</summary>
+    [Theory]
+    [InlineData(true, 2, 6000)] // the event rests
+    [InlineData(true, 8, 6000)] // the next one runs
+    [InlineData(false, 2, 500)]
+    public async Task ACompanionMakesUpForWhatHeHasMissedBeforeThePrizesAreReckoned(bool isCompanion, int daysAway, int gold)
+    {
+        await using var server = await World.StartAsync(Settings);
+        using var player = await Player.EnterAsync(server, "player");
+        var partner = server.Accounts.Change(books => Newcomers.Open(books, new Profile { IsCompanion = isCompanion, Name = "Ben" }).Id);
+        Change(server, "player", record => record.Towers.Add(new() { Id = "tower", Partner = partner, Place = 1, Own = 600 }));
+        var before = (await player.SignInAsync()).coins;
+        clock.Days += daysAway;
+        for (var times = 0; times < 2; times++)
+            Assert.Equal(before + gold, (await player.SignInAsync()).coins);
     }
 
     [Fact]
