@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Numerics;
 using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Island;
+using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Table;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
@@ -32,6 +33,7 @@ internal sealed class Rashness
     private Vector2 hand, lastPlace;
     private readonly HashSet<(string Deed, GameConfiguration Game)> said = [];
     private GameConfiguration? game;
+    private bool hadLine; // before this frame; when the line is back, the client says what its player has done without one, whatever he clicks just then
     private (string How, Sight Thing, double Age)? press;
 
     /// <param name="byKeys">The player's hand is quick on Enter, and not with the pointer.</param>
@@ -41,7 +43,7 @@ internal sealed class Rashness
         route.Said += message =>
         {
             using var visit = stage.Enter();
-            if (Deeds.Describe(message) is { } deed && !IsFree(message) && !IsSaidAgain(message, deed))
+            if (hadLine && Deeds.Describe(message) is { } deed && !IsFree(message) && !IsSaidAgain(message, deed))
                 deeds.Add(deed);
         };
         route.Asked = page =>
@@ -86,7 +88,7 @@ internal sealed class Rashness
         if (byKeys || !stage.Input.IsPressed || HasMoved)
             press = null;
         deeds.Clear();
-        game = GameManager.I.gameConfiguration;
+        (game, hadLine) = (GameManager.I.gameConfiguration, Network.IsConnected);
         if (byKeys)
             LookForEnter();
         else
