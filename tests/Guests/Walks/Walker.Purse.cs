@@ -35,7 +35,7 @@ internal sealed partial class Walker
     {
         var (owner, gold, gems, since) = left!.Value;
         var waited = -1; // nothing is gone so far
-        while (!isTold && paidAt < since && FindBelongings(owner, IsSeated) is var (goldNow, gemsNow) && (goldNow < gold || gemsNow < gems))
+        while (!isTold && !IsSomebodyElse(owner) && paidAt < since && FindBelongings(owner, IsSeated) is var (goldNow, gemsNow) && (goldNow < gold || gemsNow < gems))
         {
             if (waited < 0)
             {
@@ -54,6 +54,9 @@ internal sealed partial class Walker
         }
         left = null;
     }
+
+    /// <summary>A tester who has cleared his settings comes back as a new guest.</summary>
+    private bool IsSomebodyElse(string owner) => isTester && UserManager.I.userData is { } user && user.gameCode != owner;
 
     private static bool IsSeated => GameManager.I is { gameState: not GameState.InActive, gameConfiguration: { isRemoteGame: true, isSpectator: false } };
 
