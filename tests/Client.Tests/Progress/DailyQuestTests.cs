@@ -9,6 +9,7 @@ using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.Progress;
 using Ruzizezare.Protocol.Rewards;
 using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Wire;
 
 namespace Ruzizezare.Client.Tests.Progress;
 
@@ -65,6 +66,20 @@ public sealed class DailyQuestTests
         Assert.Equal(5, user.Part<DailyQuests>().FurthestOfLastGame?.currentProgress);
 
         static void Tell(int done) => DailyQuestManager.I.UpdateQuestData([new() { questID = "hit_8", questType = QuestType.KillToken, questState = QuestState.Active, maxProgress = 8, currentProgress = done }]);
+    }
+
+    /// <summary>The server counts it for the new ones, and has sent their list before it heard of it.</summary>
+    [Fact]
+    public void WhatIsDoneWhileTheNextDaysQuestsAreOnTheirWayIsNotMissingThere()
+    {
+        using var server = new ScriptedServer { User = new UserPayload { userId = "1", questsData = [Quest(secondsLeft: 1)] } };
+        using var driver = server.StartClient();
+        driver.WaitFor(() => server.Count(UserPayloadURI.UpdateExpiredQuest) == 1);
+        UserManager.I.userData!.TellDeed(QuestType.KillToken, 1);
+        server.Send(RouterHeader.User, UserPayloadURI.UpdateExpiredQuestAck, new DailyQuestUpdateExpiredQuestAck { Payload = [Quest(secondsLeft: 9000)] });
+        driver.WaitFor(() => server.Count(UserPayloadURI.UpdateExpiredQuest) == 2);
+
+        static QuestData Quest(double secondsLeft) => new() { questID = "hit_8", questType = QuestType.KillToken, questState = QuestState.Active, maxProgress = 8, expiryTimeLeft = secondsLeft };
     }
 
     /// <summary>The quest was drawn while he was a member. At the club's tables nothing would count.</summary>

@@ -95,7 +95,14 @@ public sealed class DailyQuests : PlayerPart
             Announce(new(quest.questID ?? "", score), questType);
         moved.UnionWith(quests.Where((quest, i) => quest.currentProgress != before[i]).Select(static quest => quest.questID));
         UpdateDailyQuests(triggerEvent: true);
+        OutdateLists();
+    }
+
+    /// <summary>A list that is on its way may not know what the player has just done.</summary>
+    internal static void OutdateLists()
+    {
         UserManager.I.Outdate(UserPayloadURI.DailyQuestsData);
+        UserManager.I.Outdate(UserPayloadURI.UpdateExpiredQuestAck);
     }
 
     private static void Announce(QuestInfo notice, QuestType questType)

@@ -26,6 +26,9 @@ internal sealed class QuestsForTesters : IContent
         });
     }
 
-    private static void Tell(string wish, params QuestData[] quests) =>
+    private static void Tell(string wish, params QuestData[] quests)
+    {
         PayloadSender.Send(wish, new ClaimQuestReward { Payload = [.. quests.Select(static quest => quest.questID!)] });
+        DailyQuests.OutdateLists();
+    }
 }
