@@ -61,6 +61,7 @@ internal sealed class Rashness
     private bool IsFree(WireMessage message) => message switch
     {
         UndoMessage => stage.Root.Find<UndoHandler>() is { undoCharge: 0 },
+        RematchMessage => game == null, // the lobby lets the opponent go whose game has ended without the player
         { PayloadURI: UserPayloadURI.ClaimZedarovOdadirAmmo } => ZedarovOdadirManager.Own is { CanGrantFreeAmmo: true },
         _ => false,
     };
