@@ -9,6 +9,7 @@ using Ruzizezare.Protocol.Game;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Server;
 using Ruzizezare.Server.Progress;
+using Ruzizezare.Server.Rooms;
 using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Play.Progress;
@@ -47,6 +48,29 @@ public class SeasonEndTests
         Assert.Empty(view.Change(player.Device, (books, account) => seasons.Open(books, account).Left));
         Assert.Equal(view.GetPurse(player.Device), player.Purse);
         Assert.Empty(player.Problems);
+    }
+
+    /// <summary>The next season has begun, and its data come while the board still shows his last move.</summary>
+    [Fact]
+    public async Task WhatTheLastGameHasBroughtCountsOnceInTheNextSeason()
+    {
+        await using var server = await World.StartAsync(new ServerSettings
+        {
+            Seed = 1,
+            IsDevelopment = true,
+            DiceScript = [6, 1, 2, 1, 6, 5],
+            Tables = [new UnlockLevelConfig { version = 9, UnlockLevels = new() { [(int)FeatureType.SEASON_PASS] = 1 } }],
+        });
+        using var player = new TablePlayer(server, seed: 1);
+        player.Do(static () => GameManager.I.Init(LastCheckers.OpenGame(6, 6)));
+        player.WaitFor(static () => GameManager.I.gameState == GameState.Active, "for the game to begin");
+        while (!server.Get<Matchmaker>().FindRooms(server.Get<OpenGame>()).Single().HasEnded)
+            player.PlayOn();
+        player.Do(static () => PayloadSender.Send(UserPayloadURI.SeasonPassData));
+        player.WaitFor(static () => GameManager.I.gameState == GameState.Over, "for the result");
+        player.Live(3);
+        var points = new ServerView(server).Change(player.Device, (books, account) => server.Get<SeasonPass>().Open(books, account).Points);
+        Assert.Equal((true, points), (points > 0, player.Ask(static () => Season.Data!.seasonPoints)));
     }
 
     private static SeasonPassManager Season => UserManager.I.userData!.Part<SeasonPassManager>();

@@ -1,3 +1,4 @@
+using Ruzizezare.Client.Game;
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.Core;
@@ -29,14 +30,17 @@ public sealed class SeasonPassManager : PlayerPart, ITieredPass
     /// <summary>The tier that the player has reached. Points beyond the last one lead nowhere.</summary>
     public int Tier => Math.Min(Table.GetTierForSeasonPoints(Data?.seasonPoints ?? 0), Table.GetMaxTier());
 
+    private bool hasComeInGame; // the next season's data
+
     protected override void Read(UserPayload record) => Data = record.seasonPassData;
 
     public override void OnGameEnd(GameEnd result, GameConfiguration config, bool hasWon)
     {
         Data?.seasonPoints += result.seasonPoints;
-        // The season has ended before the game, and its rewards have been given: the last points may bring one more.
-        if (result.seasonPoints > 0 && !IsLive)
+        // The season has ended before the game, and its rewards have been given: the last points may bring one more. Or the next one has begun, and its data may hold them already.
+        if (result.seasonPoints > 0 && (!IsLive || hasComeInGame))
             Ask(UserPayloadURI.SeasonPassData);
+        hasComeInGame = false;
     }
 
     public override void OnMissedGame(UserPayload record) => Ask(UserPayloadURI.SeasonPassData);
@@ -50,6 +54,7 @@ public sealed class SeasonPassManager : PlayerPart, ITieredPass
     public void SetSeasonPassData(SeasonPassData data)
     {
         Data = data;
+        hasComeInGame = GameManager.I.gameState == GameState.Active;
         EventManager.I.TriggerEvent(EventType.SeasonPassDataUpdate);
     }
 
