@@ -268,6 +268,22 @@ public class TournamentTests
         others.ForEach(static other => other.Dispose());
     }
 
+    /// <summary>He was asked while the seats filled, when it cost nothing.</summary>
+    [Fact]
+    public async Task WhoseGameBeginsBehindTheQuestionWhetherHeLeavesReadsWhatItCostsBeforeHeDoes()
+    {
+        await using var server = await StartAsync(hasBots: false, haste: 100, dice: [6, 1]);
+        using var player = new TablePlayer(server, seed: 1);
+        var others = await JoinAmongPeopleAsync(server, player, () => player.Do(static () => GameManager.I.GameQuit()));
+        player.WaitFor(() => new ServerView(server).GetTurn(player.Device) != null, "for the game to begin");
+        player.ClickButton("QUIT");
+        player.WaitToRead("If you leave now, you lose your stake.");
+        player.ClickButton("NO");
+        PlayTurn(player);
+        Assert.Empty(player.Problems);
+        others.ForEach(static other => other.Dispose());
+    }
+
     /// <summary>He has won his first game, and nobody else can take his place.</summary>
     [Fact]
     public async Task AFinalistWhoseLineIsAwayWhenTheFinalBeginsPlaysItWhenHeIsBack()

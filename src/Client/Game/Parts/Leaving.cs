@@ -88,10 +88,7 @@ internal sealed class Leaving(GameSession game)
     {
         asked = callback;
         var config = game.Configuration;
-        // In a series he may look on at a game of others, where nothing of his is at stake.
-        bool hasBegun = !config.isSpectator && game.State is GameState.Active or GameState.Toss;
-        // The server may have begun while the table is still being laid here.
-        bool isAtStake = config is { isRemoteGame: true, isSpectator: false } && (hasBegun || game.Line.IsQueued<Toss>());
+        var isAtStake = IsAtStake;
         var question = new CommonModalParams
         {
             heading = "QUIT_QUES",
@@ -104,16 +101,34 @@ internal sealed class Leaving(GameSession game)
             greenBtnAction = _ => Stay(),
             cancelAction = Stay,
             redBtnName = "QUIT",
-            redBtnAction = _ => Quit(callback),
+            redBtnAction = _ => Answer(),
         };
         if (!isAtStake)
         {
-            isAskedBefore = !hasBegun;
+            isAskedBefore = !HasBegun;
             ModalManager.I.OpenCommonModal(question);
             return;
         }
         ModalManager.I.OpenModal(ModalNames.ExitPopup, question);
+
+        void Answer()
+        {
+            if (isAtStake || !IsAtStake)
+            {
+                Quit(callback);
+                return;
+            }
+            // The game has begun behind the question. He has not read yet what it costs to leave now.
+            CloseQuestion();
+            Ask(callback);
+        }
     }
+
+    /// <summary>In a series he may look on at a game of others, where nothing of his is at stake.</summary>
+    private bool HasBegun => !game.Configuration.isSpectator && game.State is GameState.Active or GameState.Toss;
+
+    /// <summary>The server may have begun while the table is still being laid here.</summary>
+    private bool IsAtStake => game.Configuration is { isRemoteGame: true, isSpectator: false } && (HasBegun || game.Line.IsQueued<Toss>());
 
     /// <summary>The opponent is there, or the game has begun. A user who was still being asked whether to leave the search plays.</summary>
     public void OnBegun()
