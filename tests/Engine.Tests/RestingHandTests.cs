@@ -107,4 +107,22 @@ public class RestingHandTests
         driver.Click(hand);
         Assert.Equal(1 + clicks, pads.Sum(static pad => pad.Clicks));
     }
+    /// <summary>He draws a list beyond its end, and clicks while it springs back. With that he is done: the next thing that glides under his hand is not meant.</summary>
+    [Fact]
+    public void WhatAListBringsAfterAClickTakesNoSecondOne()
+    {
+        using var driver = new StageDriver();
+        Pad[] pads = [.. Enumerable.Range(0, 1000).Select(static number => new Pad($"{number}") { Inset = float.NaN, Height = 30 })];
+        driver.Add(new ScrollArea { Inset = 0, Content = new Column { Align = Align.Stretch, Children = { pads } } });
+        driver.Drag(hand, hand + new Vector2(0, 300));
+        driver.Run(.1);
+        driver.Click(hand);
+        Assert.Equal(1, pads.Sum(static pad => pad.Clicks));
+        driver.Run(.3);
+        driver.Click(hand);
+        Assert.Equal(1, pads.Sum(static pad => pad.Clicks));
+        driver.Run(1);
+        driver.Click(hand);
+        Assert.Equal(2, pads.Sum(static pad => pad.Clicks));
+    }
 }

@@ -43,6 +43,13 @@ public sealed class RestingHand(Stage stage)
             cameAt = stage.RealTime;
     }
 
+    /// <summary>What lay there has taken the click. What a list that still moves brings there next was not meant.</summary>
+    public void EndClick()
+    {
+        for (var node = thing; node != null; node = node.Parent)
+            (node as ScrollArea)?.LeaveHand();
+    }
+
     private bool See(Node? seen)
     {
         var before = (thing, meaning);

@@ -116,6 +116,7 @@ public sealed class StageInput(Stage stage)
         // It may have changed under the finger.
         if (!isMeant || target == null || target != Handler<IClickable>(pointer.Under) || !hand.Press())
             return;
+        hand.EndClick();
         Call(target, c => c.OnClick(pointer));
         Clicked?.Invoke((Node)target);
         Look();

@@ -32,6 +32,9 @@ public partial class ScrollArea : IDraggable, IWheelable
     /// <summary>The content moves because the hand has moved it, and it is still the same.</summary>
     internal bool FollowsHand => isMovedByHand && (IsDragged || speed != 0 || IsGliding || movedIn == Stage.Frame);
 
+    /// <summary>It may still move, and the hand is done with it.</summary>
+    internal void LeaveHand() => isMovedByHand = false;
+
     /// <summary>Chance to choose a place of rest when the content is let go at this speed. Otherwise it rolls on by itself.</summary>
     private protected virtual bool Settles(float letGoSpeed) => false;
 
