@@ -13,6 +13,8 @@ namespace Ruzizezare.Client.Progress;
 /// <summary>The player's season pass: points lead from tier to tier, and each has rewards.</summary>
 public sealed class SeasonPassManager : PlayerPart, ITieredPass
 {
+    private bool hasComeInGame; // the next season's data
+
     /// <summary>Null until the server has told of a season.</summary>
     public SeasonPassData? Data { get; private set; }
 
@@ -29,8 +31,6 @@ public sealed class SeasonPassManager : PlayerPart, ITieredPass
 
     /// <summary>The tier that the player has reached. Points beyond the last one lead nowhere.</summary>
     public int Tier => Math.Min(Table.GetTierForSeasonPoints(Data?.seasonPoints ?? 0), Table.GetMaxTier());
-
-    private bool hasComeInGame; // the next season's data
 
     protected override void Read(UserPayload record) => Data = record.seasonPassData;
 
