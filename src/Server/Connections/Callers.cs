@@ -10,8 +10,12 @@ internal sealed class Callers(TimeProvider clock, int mostLines)
     /// <summary>Lines of players. A few more may be open on which no player has joined yet.</summary>
     public const int MostLines = 60, MostDoors = 200;
 
+    /// <summary>After so long whoever has left could say as much at once as a newcomer anyway.</summary>
+    private static readonly TimeSpan memory = TimeSpan.FromMinutes(1);
+
     private readonly Gate gate = new(GateOrder.Last);
     private readonly Dictionary<IPAddress, Caller> callers = [];
+    private long lastForgotten = clock.GetTimestamp();
 
     /// <summary>Null for an address that has as many lines open as it may.</summary>
     public Caller? TryEnter(IPAddress? address)
@@ -21,6 +25,7 @@ internal sealed class Callers(TimeProvider clock, int mostLines)
         var household = HouseholdOf(address);
         using (gate.Enter())
         {
+            ForgetOld();
             if (!callers.TryGetValue(household, out var caller))
                 callers.Add(household, caller = new Caller(clock));
             if (caller.Lines == mostLines)
@@ -33,9 +38,17 @@ internal sealed class Callers(TimeProvider clock, int mostLines)
     public void Leave(Caller caller)
     {
         using (gate.Enter())
-            if (--caller.Lines == 0 && !caller.HasAccounts)
-                foreach (var (household, _) in callers.Where(entry => entry.Value == caller).ToList())
-                    callers.Remove(household);
+            (caller.Lines, caller.LastLeft) = (caller.Lines - 1, clock.GetTimestamp());
+    }
+
+    /// <summary>Not at once, or whoever comes again and again would have no limit.</summary>
+    private void ForgetOld()
+    {
+        if (clock.GetElapsedTime(lastForgotten) < memory)
+            return;
+        lastForgotten = clock.GetTimestamp();
+        foreach (var (household, _) in callers.Where(entry => entry.Value is { Lines: 0, HasAccounts: false } caller && clock.GetElapsedTime(caller.LastLeft) > memory).ToList())
+            callers.Remove(household);
     }
 
     /// <summary>An IPv6 household has a whole network of addresses.</summary>
@@ -66,6 +79,9 @@ internal sealed class Caller(TimeProvider? clock = null)
     private readonly Pace? messages = clock is null ? null : new(MessagesAtOnce, MessagesPerSecond, clock);
 
     public int Lines { get; set; }
+
+    /// <summary>When a line ended.</summary>
+    public long LastLeft { get; set; }
 
     public bool HasAccounts { get; private set; }
 

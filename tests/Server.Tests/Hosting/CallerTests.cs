@@ -1,4 +1,5 @@
 using System.Net.WebSockets;
+using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Siege;
@@ -45,5 +46,28 @@ public class CallerTests
                 if (await line.ReceiveAsync() is { } answer && answer is UserPayloadMessage or UserGetError)
                     return answer;
         });
+    }
+
+    /// <summary>Each of his lines is new, and says no more than a new one may.</summary>
+    [Fact]
+    public async Task WhoeverComesAgainAndAgainIsHeardNoMoreOftenThanWhoeverStays()
+    {
+        await using var server = await World.StartAsync(Quick.Settings with { IsBehindProxy = true, IsDevelopment = false });
+        using var player = await Player.EnterAsync(server, "device");
+        var world = World.Of(server);
+        var began = world.Clock.Now;
+        for (var visit = 0; visit < 50; visit++)
+        {
+            world.Settle();
+            using var line = new Line(world.Connect(headers: ("X-Forwarded-For", "203.0.113.5")));
+            world.Await(() => line.JoinAsync("device"));
+            for (var i = 0; i < 100; i++)
+                world.Await(() => line.SendAsync(new ServerEventMessage { RouterHeader = RouterHeader.User, PayloadURI = UserPayloadURI.ServerEvent, Payload = new() }));
+            world.Await(() => line.SendAsync(new UserGetMessage { RouterHeader = RouterHeader.User, PayloadURI = UserPayloadURI.UserGet, Payload = new() }));
+            while (world.Await(() => line.ReceiveAsync()) is not UserPayloadMessage)
+            {
+            }
+        }
+        Assert.InRange((world.Clock.Now - began).TotalSeconds, 15, 60);
     }
 }
