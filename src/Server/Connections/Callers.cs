@@ -75,8 +75,13 @@ internal sealed class Caller(TimeProvider? clock = null)
     private const int MessagesAtOnce = 2000;
     private const double MessagesPerSecond = 150;
 
+    // Each new line may tell the log of a few faults.
+    private const int FaultsAtOnce = 10;
+    private const double FaultsPerSecond = 1 / 60d;
+
     private readonly Pace? accounts = clock is null ? null : new(AccountsAtOnce, AccountsPerHour / 3600, clock);
     private readonly Pace? messages = clock is null ? null : new(MessagesAtOnce, MessagesPerSecond, clock);
+    private readonly Pace? faults = clock is null ? null : new(FaultsAtOnce, FaultsPerSecond, clock);
 
     public int Lines { get; set; }
 
@@ -87,6 +92,9 @@ internal sealed class Caller(TimeProvider? clock = null)
 
     /// <summary>All lines of an address share one pace. Returns how long this one has to wait.</summary>
     public TimeSpan Take(int count) => messages?.Take(count) ?? TimeSpan.Zero;
+
+    /// <summary>Whether the log is to tell of one more fault that came from here.</summary>
+    public bool TryBlame() => faults?.TryTake() ?? true;
 
     public bool TryOpenAccount()
     {

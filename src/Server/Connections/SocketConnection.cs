@@ -175,7 +175,7 @@ internal sealed class SocketConnection(WebSocket socket, MessageHandlers handler
         }
     }
 
-    public override bool TryBlame() => faults.TryTake();
+    public override bool TryBlame() => faults.TryTake() && Caller.TryBlame();
 
     private void Tell(string fault)
     {

@@ -70,4 +70,19 @@ public class CallerTests
         }
         Assert.InRange((world.Clock.Now - began).TotalSeconds, 15, 60);
     }
+
+    [Fact]
+    public async Task NobodyFillsTheLogByComingAgainAndAgain()
+    {
+        List<string> log = [];
+        await using var server = await World.StartAsync(Quick.Settings with { IsBehindProxy = true, IsDevelopment = false, Log = log.Add });
+        var world = World.Of(server);
+        for (var visit = 0; visit < 100; visit++)
+        {
+            using var line = new Line(world.Connect(headers: ("X-Forwarded-For", "203.0.113.5")));
+            world.Await(() => line.SendAsync(new UserGetMessage { RouterHeader = RouterHeader.User, PayloadURI = UserPayloadURI.UserGet, Payload = new() })); // before he has joined
+            world.Settle();
+        }
+        Assert.InRange(log.Count, 1, 20);
+    }
 }
