@@ -2,7 +2,9 @@ using Ruzizezare.Protocol.Cards;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server.Cards;
+using Ruzizezare.Server.Friends;
 using Ruzizezare.Server.Tests.Friends;
+using Ruzizezare.Server.Users;
 using Ruzizezare.Worlds;
 
 namespace Ruzizezare.Server.Tests.Cards;
@@ -68,6 +70,28 @@ public class LuckyDiceTests
         Assert.Equal(3, (await player.SignInAsync()).rezezErers!.Length);
 
         DateTimeOffset? FindReply() => server.Accounts.Change(static books => books.Read<LuckyDiceRecord>(books.FindByDevice("device")!.Id).ReplyAt);
+    }
+
+    /// <summary>He is only here while the player is, and nobody comes at the same minute every evening.</summary>
+    [Fact]
+    public async Task ACompanionGivesAlsoToWhoeverComesALittleEarlierThanTheDayBefore()
+    {
+        var clock = new Calendar();
+        await using var server = await World.StartAsync(Quick.Settings with { Clock = clock, HasCompanions = true, Haste = 60 });
+        using var player = await Player.EnterAsync(server, "player");
+        server.Accounts.Change(static books =>
+        {
+            var own = books.FindByDevice("player")!.Id;
+            books.ChangeBoth(own, Newcomers.Open(books, new Profile { IsCompanion = true }).Id, static (relations, other) => relations.Buddies.Add(other));
+            books.Change<LuckyDiceRecord>(own, static dice => dice.Held.Clear());
+        });
+        for (var evening = 1; evening <= 2; evening++)
+        {
+            await player.ConnectAsync();
+            player.Wait(TimeSpan.FromMinutes(2)); // two hours for companions
+            Assert.Equal(evening, (await player.SignInAsync()).rezezErers!.Length);
+            clock.Hours += 22;
+        }
     }
 
     /// <summary>Whom it has reached.</summary>

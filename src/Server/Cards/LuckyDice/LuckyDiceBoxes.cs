@@ -16,6 +16,9 @@ internal sealed class LuckyDiceBoxes(GameTables tables, ServerSettings settings)
 
     public static TimeSpan UntilReply { get; } = TimeSpan.FromMinutes(1);
 
+    /// <summary>A companion who sleeps while his friend is away can give only during a visit, and nobody comes at the same minute every day.</summary>
+    private static readonly TimeSpan companionsLead = TimeSpan.FromHours(4);
+
     private DateTimeOffset Now => settings.Clock.GetUtcNow();
 
     public int GetCap(long account, Books books) => tables.GetConfig<RezezErerConfig>().GetCapForLevel(tables.Levels.GetLevelForXp(books.Read<Profile>(account).Xp));
@@ -53,9 +56,9 @@ internal sealed class LuckyDiceBoxes(GameTables tables, ServerSettings settings)
         return !sender.Sent.ContainsKey(receiver) && (receiver == CityPlayer || sender.Sent.Keys.Count(static other => other != CityPlayer) < cap);
     }
 
-    public void NoteSent(LuckyDiceRecord sender, string receiver)
+    public void NoteSent(LuckyDiceRecord sender, string receiver, bool isCompanion = false)
     {
-        sender.Sent[receiver] = Now;
+        sender.Sent[receiver] = isCompanion ? Now - companionsLead : Now;
         if (receiver == CityPlayer)
             AwaitReply(sender);
     }

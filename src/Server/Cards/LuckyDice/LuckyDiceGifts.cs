@@ -76,7 +76,7 @@ internal sealed class LuckyDiceGifts(AccountStore accounts, LuckyDiceBoxes boxes
         {
             if (friend is null || !boxes.MaySend(dice, friend.GameCode, cap) || !books.AreOnSpeakingTerms(account, friend.Id) || boxes.TryGive(friend.Id, sender, books) is not { } entry)
                 return false;
-            boxes.NoteSent(dice, friend.GameCode);
+            boxes.NoteSent(dice, friend.GameCode, books.Look<Profile>(account).IsCompanion);
             Tell(friend.Id, entry);
             push.Send(friend.Id, new PayloadObject { type = PushType.LuckyDice, name = books.Read<Profile>(account).Name, gameCode = sender });
             return true;
