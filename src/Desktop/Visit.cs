@@ -38,7 +38,7 @@ internal sealed class Visit : IDisposable
     public void Run(StageWindow window, Catalog catalog)
     {
         stage = new Stage(catalog, options.Seed);
-        stage.Log.Written += static entry => Console.Error.WriteLine($"{entry.Level}: {entry.Text}{(entry.Error == null ? "" : $"\n{entry.Error.StackTrace}")}");
+        stage.Log.Written += new Report(Console.Error, isWhole: launch.IsDevelopment).Write;
         Launch.Current = launch;
         if (options.Launch.DataFolder is { } folder)
             GamePrefs.BringAlong(ChosenServer.FoldersIn(folder).Where(other => other != launch.DataFolder));
