@@ -29,7 +29,8 @@ internal sealed partial class DesktopNotices : IDisposable
             StageWindow.AskForAttention();
         }
         else if (OperatingSystem.IsMacOS())
-            Start("osascript", "-e", "on run {title, message}", "-e", "display notification message with title title", "-e", "end run", title, text)?.Dispose();
+            // Options end with the first word that is none. After that no name of a friend can be taken for one.
+            Start("osascript", "-e", "on run {game, title, message}", "-e", "display notification message with title title", "-e", "end run", "ruzizezare", title, text)?.Dispose();
     }
 
     /// <summary>Takes the notices away that the owner has not answered.</summary>
