@@ -1,11 +1,14 @@
 using Ruzizezare.Client.Session;
 using Ruzizezare.Client.Store;
 using Ruzizezare.Client.Tests.Core;
+using Ruzizezare.Client.Tests.Session;
 using Ruzizezare.Client.Tests.Table;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Client.Ui.Components;
 using Ruzizezare.Protocol.Rewards;
+using Ruzizezare.Protocol.Store;
 using Ruzizezare.Protocol.User;
+using Ruzizezare.Protocol.Wire;
 using Ruzizezare.Server;
 using Ruzizezare.Worlds;
 
@@ -97,6 +100,27 @@ public sealed class WebCheckoutTests
         });
     }
 
+    [Fact]
+    public void AStrangersServerOpensNoMorePagesThanThePlayerAsksFor()
+    {
+        using var server = new ScriptedServer { User = new UserPayload() };
+        using var driver = server.StartClient();
+        driver.WaitFor(static () => UserManager.I.userData != null);
+        ShowWays(driver);
+        Answer("unasked");
+        Assert.Null(driver.Stage.Machine.LastPage);
+        driver.Click(driver.Stage.Root.FindAll<Button>().Single(static button => button.Text == "BUY_ON_WEB"));
+        Answer("first");
+        Answer("second");
+        Assert.Equal("/first", driver.Stage.Machine.LastPage?.AbsolutePath);
+
+        void Answer(string page)
+        {
+            server.Send(RouterHeader.User, UserPayloadURI.InitiatePurchase, new InitiatePurchaseResponseMessage { Payload = new() { PaymentID = page, PaymentUrl = $"https://example.org/{page}?" } });
+            server.WaitUntilHeard();
+        }
+    }
+
     /// <summary>Returns the link that leads back into the game.</summary>
     private static string Pay(StageDriver driver)
     {
@@ -108,10 +132,16 @@ public sealed class WebCheckoutTests
     {
         var machine = driver.Stage.Machine;
         var lastPage = machine.LastPage;
-        ModalManager.I.OpenModal(ModalNames.StoreSelectionSheet, new StoreSelectionSheetData(Gold, "0.99", [new() { type = GameRewardType.Gold, gold = 5000 }], []));
-        driver.Live(1);
+        ShowWays(driver);
         driver.Click(driver.Stage.Root.FindAll<Button>().Single(static button => button.Text == "BUY_ON_WEB"));
         driver.LiveUntil(() => machine.LastPage != lastPage, "No page opens.");
+    }
+
+    /// <summary>He can pay here or on the web.</summary>
+    private static void ShowWays(StageDriver driver)
+    {
+        ModalManager.I.OpenModal(ModalNames.StoreSelectionSheet, new StoreSelectionSheetData(Gold, "0.99", [new() { type = GameRewardType.Gold, gold = 5000 }], []));
+        driver.Live(1);
     }
 
     private static string PayOnPage(StageDriver driver)

@@ -18,22 +18,26 @@ public sealed class HostedCheckoutPurchaseManager : Singleton<HostedCheckoutPurc
 
     private readonly HashSet<string> awaited = [];   // payments that the player was sent away for
     private readonly HashSet<string> undelivered = [];   // payments whose goods have not come yet
+    private int clicks;   // that the server has not answered yet
 
     public void InitiatePurchaseReq(string product)
     {
         if (DebugSwitches.IsOn(DebugPrefs.CustomPurchase))
+        {
             PurchaseManager.Try(new() { packageId = product, PaymentStrategy = PaymentStrategy });
-        else
-            PayloadSender.Send(UserPayloadURI.InitiatePurchase, new InitiatePurchaseRequestMessage
+            return;
+        }
+        clicks++;
+        PayloadSender.Send(UserPayloadURI.InitiatePurchase, new InitiatePurchaseRequestMessage
+        {
+            Payload = new()
             {
-                Payload = new()
-                {
-                    ProductID = product,
-                    Platform = DeviceManager.Os,
-                    PaymentStrategy = PaymentStrategy,
-                    Metadata = PurchaseManager.GetShownEvent(product) is { } shown ? new() { [InitiatePurchaseRequest.ShownEvent] = shown } : null,
-                },
-            });
+                ProductID = product,
+                Platform = DeviceManager.Os,
+                PaymentStrategy = PaymentStrategy,
+                Metadata = PurchaseManager.GetShownEvent(product) is { } shown ? new() { [InitiatePurchaseRequest.ShownEvent] = shown } : null,
+            },
+        });
     }
 
     protected override void OnCreate()
@@ -58,6 +62,10 @@ public sealed class HostedCheckoutPurchaseManager : Singleton<HostedCheckoutPurc
     /// <summary>The server has made the page, or refuses to.</summary>
     internal void OpenPage(InitiatePurchaseResponse answer)
     {
+        // A stranger's server could otherwise open pages without end.
+        if (clicks == 0)
+            return;
+        clicks--;
         if (answer is not { ErrorCode: 0, PaymentID: { Length: > 0 } payment, PaymentUrl: { Length: > 0 } page })
         {
             ModalManager.I.OpenSomethingWentWrongFloatMessageModal();
