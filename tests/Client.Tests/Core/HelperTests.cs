@@ -113,12 +113,17 @@ public class HelperTests
         Assert.Equal(["abc", "", ""], new[] { "abc_def", "_def", "abc" }.Select(text => StringHelper.GetUntilOrEmpty(text, "_")));
     }
 
-    [Fact]
-    public void ALetterHasItsSubjectInTheLink()
+    /// <summary>The address may come from a stranger's server.</summary>
+    [Theory]
+    [InlineData("help@example.org", "help@example.org")]
+    [InlineData("help@example.org?attach=/home/me/letters.txt", "")]
+    [InlineData("help@example.org&attach=/home/me/letters.txt", "")]
+    [InlineData("help@example.org%27,attachment=%27/home/me/letters.txt", "")]
+    public void ALetterHasAPlainAddressItsSubjectAndNothingElseInTheLink(string recipient, string address)
     {
         using var driver = new StageDriver();
-        DeviceManager.CallEmail("Ruzizezare | 1234567 | Help & more", "help@example.org");
-        Assert.Equal("mailto:help@example.org?subject=Ruzizezare%20%7C%201234567%20%7C%20Help%20%26%20more", driver.Stage.Machine.LastPage?.AbsoluteUri);
+        DeviceManager.CallEmail("Ruzizezare | 1234567 | Help & more", recipient);
+        Assert.Equal($"mailto:{address}?subject=Ruzizezare%20%7C%201234567%20%7C%20Help%20%26%20more", driver.Stage.Machine.LastPage?.AbsoluteUri);
     }
 
     private sealed class PlainModal : BaseModal;

@@ -74,6 +74,11 @@ public static class DeviceManager
 
     public static void OpenApplicationURL() => OpenLink(ApplicationPage);
 
-    public static void CallEmail(string title, string recipient) =>
-        OpenLink($"mailto:{recipient}?subject={Uri.EscapeDataString(title)}");
+    /// <param name="recipient">It may come from a stranger's server. Some mail programs attach the files that a link names, and some take a mere "&amp;" or "'" for the
+    /// end of the address, so only a plain one gets into the link.</param>
+    public static void CallEmail(string title, string recipient)
+    {
+        var isPlain = recipient.All(static letter => char.IsLetterOrDigit(letter) || "@.-_+".Contains(letter));
+        OpenLink($"mailto:{(isPlain ? recipient : "")}?subject={Uri.EscapeDataString(title)}");
+    }
 }
