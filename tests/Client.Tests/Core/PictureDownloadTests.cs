@@ -45,6 +45,7 @@ public sealed class PictureDownloadTests : IDisposable
 
     [Theory]
     [InlineData("text")]
+    [InlineData("crooked")] // it ended the whole program
     [InlineData("face")]
     public void AFailedOrReleasedPictureCanBeAskedForAgain(string name)
     {

@@ -9,6 +9,9 @@ internal sealed class PictureServer
 {
     public const string Address = "http://pictures.example/";
 
+    // A bitmap whose only point is said to stand 4 GB behind its beginning.
+    private static readonly byte[] crooked = Convert.FromBase64String("Qk06AAAAAAAAADYAAP8oAAAAAQAAAAEAAAABABgAAAAAAAQAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAA==");
+
     private readonly byte[] picture;
 
     public PictureServer()
@@ -35,7 +38,7 @@ internal sealed class PictureServer
         var page = question.RequestUri!.AbsolutePath[1..];
         Asked.Add(page);
         Secrets.Add(question.Headers.Authorization?.ToString());
-        answer.Write(page == "text" ? "no picture"u8 : picture);
+        answer.Write(page switch { "text" => "no picture"u8, "crooked" => crooked, _ => picture });
         return new HttpResponseMessage(Failures-- > 0 ? HttpStatusCode.InternalServerError : HttpStatusCode.OK);
     }
 }

@@ -29,7 +29,9 @@ internal static class WebPicture
 
     private static SKImage Decode(byte[] bytes)
     {
-        using var codec = SKCodec.Create(new MemoryStream(bytes)) ?? throw new InvalidDataException("it is no picture");
+        // Not from a stream: a damaged picture may ask it for what none can give, and that ends the whole program.
+        using var data = SKData.CreateCopy(bytes);
+        using var codec = SKCodec.Create(data) ?? throw new InvalidDataException("it is no picture");
         if (Math.Max(codec.Info.Width, codec.Info.Height) > LongestSide)
             throw new InvalidDataException("it is too large");
         using var bitmap = SKBitmap.Decode(codec) ?? throw new InvalidDataException("it is damaged");
