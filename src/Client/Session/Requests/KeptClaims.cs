@@ -46,15 +46,13 @@ internal sealed class KeptClaim
 /// <summary>A claim from an earlier visit. Nobody waits for the answer but the features that it concerns.</summary>
 internal sealed class KeptRequest(WireMessage question, string answerURI) : IOpenRequest
 {
+    public WireMessage Question => question;
     public double MostSeconds => double.PositiveInfinity;
     public bool CoversScreen => false;
     public bool IsRepeated => true;
     public bool WaitsForLine => true;
     public string AnswerURI => answerURI;
     public Node? Asker => null;
-    public long Claim => question.Claim;
-
-    public void Ask() => Network.SendMessageToRouter(question);
 
     public bool IsAnsweredBy(WireMessage message) => message.QuestionNumber == question.Sequence;
 

@@ -69,7 +69,7 @@ public sealed class Request<TAnswer>(string payloadURI, WireMessage question) : 
             Tell(Failed);
             return;
         }
-        RequestManager.I.Add(this, question);
+        RequestManager.I.Add(this);
     }
 
     /// <summary>For what <see cref="IsKept"/> and was earned already, but is not to be sent yet.</summary>
@@ -80,10 +80,8 @@ public sealed class Request<TAnswer>(string payloadURI, WireMessage question) : 
             KeptClaims.Add(question, AnswerURI);
     }
 
+    WireMessage IOpenRequest.Question => question;
     Node? IOpenRequest.Asker => asker;
-    long IOpenRequest.Claim => question.Claim;
-
-    void IOpenRequest.Ask() => PayloadSender.Send(payloadURI, question, RouterHeader);
 
     bool IOpenRequest.IsAnsweredBy(WireMessage message)
     {

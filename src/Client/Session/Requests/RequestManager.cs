@@ -5,17 +5,15 @@ namespace Ruzizezare.Client.Session;
 
 internal interface IOpenRequest
 {
+    /// <summary>Bears the numbers by which the server knows it again.</summary>
+    WireMessage Question { get; }
+
     double MostSeconds { get; }
     bool CoversScreen { get; }
     bool IsRepeated { get; }
     bool WaitsForLine { get; }
     string AnswerURI { get; }
     Node? Asker { get; }
-
-    /// <summary>The number of a claim that is kept on the device; 0 for all others.</summary>
-    long Claim { get; }
-
-    void Ask();
 
     bool IsAnsweredBy(WireMessage message);
 
@@ -37,7 +35,7 @@ internal sealed class RequestManager : Singleton<RequestManager>
     private readonly List<(IOpenRequest Request, double Deadline)> open = [];
 
     /// <summary>Requests to be repeated, also when no caller waits for them any longer.</summary>
-    private readonly List<(IOpenRequest Request, int Number, byte[] Question)> unanswered = [];
+    private readonly List<(IOpenRequest Request, byte[] Words)> unanswered = [];
 
     /// <summary>Numbers of repeated requests that have brought what they asked for. One that was asked twice on the same line is answered twice.</summary>
     private readonly HashSet<int> granted = [];
@@ -59,14 +57,15 @@ internal sealed class RequestManager : Singleton<RequestManager>
         };
     }
 
-    public void Add(IOpenRequest request, WireMessage question)
+    public void Add(IOpenRequest request)
     {
+        var question = request.Question;
         question.Sequence = 0;
         var words = request.IsRepeated ? WireCodec.Write(question) : [];
         question.Sequence = TakeOver(request, words) ?? ++lastNumber;
         open.Add((request, Stage.RealTime + request.MostSeconds));
         if (request.IsRepeated)
-            unanswered.Add((request, question.Sequence, words));
+            unanswered.Add((request, words));
         if (request.CoversScreen)
             ModalManager.I.OpenLoaderModal("LOADING");
         Ask(request);
@@ -75,7 +74,7 @@ internal sealed class RequestManager : Singleton<RequestManager>
     /// <summary>The line is back, and it is the same player's. The server may have carried out everything: then the last answer has to tell how things stand now.</summary>
     public void AskAgain()
     {
-        foreach (var (request, _, _) in unanswered.OrderBy(static entry => entry.Number))
+        foreach (var (request, _) in unanswered.OrderBy(static entry => entry.Request.Question.Sequence))
             Ask(request);
     }
 
@@ -88,7 +87,7 @@ internal sealed class RequestManager : Singleton<RequestManager>
         foreach (var (question, answerURI) in KeptClaims.Read())
         {
             claimedAtSignIn.Add(question.Claim);
-            Add(new KeptRequest(question, answerURI), question);
+            Add(new KeptRequest(question, answerURI));
         }
     }
 
@@ -112,10 +111,10 @@ internal sealed class RequestManager : Singleton<RequestManager>
         if (unanswered.Find(entry => entry.Request.IsAnsweredBy(message)) is { Request: { } answered } entry)
         {
             unanswered.Remove(entry);
-            KeptClaims.Remove(answered.Claim);
+            KeptClaims.Remove(answered.Question.Claim);
             if (answered.IsGrantedBy(message))
             {
-                granted.Add(entry.Number);
+                granted.Add(answered.Question.Sequence);
                 late = answered;
             }
         }
@@ -139,10 +138,10 @@ internal sealed class RequestManager : Singleton<RequestManager>
 
     private void Ask(IOpenRequest request)
     {
-        request.Ask();
+        Network.SendMessageToRouter(request.Question);
         // An older server would pay for it again on the next visit.
         if (!areClaimsKnown && Network.IsConnected)
-            KeptClaims.Remove(request.Claim);
+            KeptClaims.Remove(request.Question.Claim);
     }
 
     /// <summary>The number of the same question if the player was told that it had failed, though its answer may only be late, or if he has closed the page that
@@ -152,11 +151,12 @@ internal sealed class RequestManager : Singleton<RequestManager>
     {
         if (!request.IsRepeated || request.WaitsForLine)
             return null;
-        var former = unanswered.FindIndex(entry => entry.Question.AsSpan().SequenceEqual(words)
+        var former = unanswered.FindIndex(entry => entry.Words.AsSpan().SequenceEqual(words)
             && (!open.Exists(other => other.Request == entry.Request) || request.Asker != null && request.Asker == entry.Request.Asker));
         if (former < 0)
             return null;
-        var (replaced, number, _) = unanswered[former];
+        var replaced = unanswered[former].Request;
+        var number = replaced.Question.Sequence;
         unanswered.RemoveAt(former);
         open.RemoveAll(other => other.Request == replaced);
         return lastNumber - number < MostKept ? number : null;
