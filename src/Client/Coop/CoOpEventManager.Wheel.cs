@@ -67,7 +67,6 @@ public sealed partial class CoOpEventManager
             AnswerURI = UserPayloadURI.CoOpEventClaimObjectRewardAck,
             IsMine = answer => answer.ObjectiveID == objective.ObjectiveId,
             FailureText = null,
-            IsRepeated = true,
             WaitsForLine = true,
         }.Send();
     }
@@ -94,7 +93,6 @@ public sealed partial class CoOpEventManager
         {
             AnswerURI = UserPayloadURI.CoOpEventClaimFreeAmmoAck,
             FailureText = null,
-            IsRepeated = true,
             WaitsForLine = true,
         }.Send();
     }

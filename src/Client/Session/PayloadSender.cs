@@ -28,7 +28,6 @@ public static class PayloadSender
             IsGood = static answer => answer.error == 0,
             Done = _ => done?.Invoke(),
             Failed = refused,
-            IsRepeated = true,
             WaitsForLine = true,
             IsKept = isKept,
             MostSeconds = double.PositiveInfinity,

@@ -42,7 +42,6 @@ public static class PickRequests
         Failed = failed,
         FailureText = "ERROR_OCCURED",
         IsRepeated = true,
-        WaitsForLine = !isMember,
         IsKept = !isMember,
     }, asker);
 }

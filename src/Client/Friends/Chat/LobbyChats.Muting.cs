@@ -19,7 +19,6 @@ public sealed partial class LobbyChats
     {
         AnswerURI = UserPayloadURI.LobbyChatMuteUserAck,
         FailureText = null,
-        IsRepeated = true,
         WaitsForLine = true,
     }.Send();
 

@@ -146,7 +146,7 @@ public sealed class LeagueManager : PlayerPart
         if (Network.IsConnected)
         {
             secondsToRequest = null;
-            new Request<LeaguePacket>(UserPayloadURI.LeagueRewards, new LeagueMessage { Payload = new() }) { IsRepeated = true, WaitsForLine = true, FailureText = null }.Send();
+            new Request<LeaguePacket>(UserPayloadURI.LeagueRewards, new LeagueMessage { Payload = new() }) { WaitsForLine = true, FailureText = null }.Send();
             return;
         }
         secondsToRequest = LeagueRetrySeconds;

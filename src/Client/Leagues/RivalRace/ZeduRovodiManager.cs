@@ -140,7 +140,6 @@ public sealed class ZeduRovodiManager : PlayerPart
             IsGood = static answer => answer.Error == 0,
             Failed = failed,
             FailureText = null,
-            IsRepeated = true,
             WaitsForLine = true,
         }.Send();
     }

@@ -93,7 +93,6 @@ public sealed class LiveOpsRaceManager : PlayerPart
             IsGood = static answer => answer.liveOpsRaceData is { isClaimed: true },
             Failed = failed,
             FailureText = null,
-            IsRepeated = true,
             WaitsForLine = true,
         }.Send();
     }

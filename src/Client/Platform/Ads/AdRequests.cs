@@ -44,8 +44,6 @@ public static class AdRequests
     {
         AnswerURI = answerURI,
         FailureText = null,
-        IsRepeated = true,
-        WaitsForLine = true,
         IsKept = true,
     });
 }

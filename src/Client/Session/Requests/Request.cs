@@ -44,14 +44,14 @@ public sealed class Request<TAnswer>(string payloadURI, WireMessage question) : 
     /// <summary>Asks again whenever a lost connection is back, until there is an answer, for it may bring something that the server has booked already.
     /// The server knows the question by its number and gives the same answer then. A player who has waited in vain and clicks once more wants the same
     /// thing, not a second one, so that is the same question, too.</summary>
-    public bool IsRepeated { get; init; }
+    public bool IsRepeated { get => field || WaitsForLine; init; }
 
     /// <summary>For something that the player has earned already: without a connection the question goes out as soon as there is one, and the player is not
-    /// bothered with it. Only for what <see cref="IsRepeated"/>.</summary>
-    public bool WaitsForLine { get; init; }
+    /// bothered with it. Such a question <see cref="IsRepeated"/>, too.</summary>
+    public bool WaitsForLine { get => field || IsKept; init; }
 
     /// <summary>For what the player could not claim on his next visit, such as the pay for a clip that he has watched, and for what he believes to be said, such as
-    /// a line to a friend: the device keeps it until the server has answered. Only for what <see cref="WaitsForLine"/>.</summary>
+    /// a line to a friend: the device keeps it until the server has answered. It <see cref="WaitsForLine"/>, too.</summary>
     public bool IsKept { get; init; }
 
     /// <summary>Infinite for what is waited for as long as it takes, whatever happens to the line.</summary>
