@@ -15,7 +15,7 @@ namespace Ruzizezare.Server.Friends;
 internal sealed class Challenges(Clients clients, PushLines push) : IUserRecordPart
 {
     private readonly Gate gate = new(GateOrder.Last);
-    private readonly List<(long Friend, Invite Invite, bool IsDeclined)> open = [];
+    private readonly OrderedDictionary<(long Friend, string Room), (Invite Invite, bool IsDeclined)> open = []; // the latest one last
 
     /// <summary>Brings an invitation, and later what has become of the room. False for a friend who knows of it already.</summary>
     public bool Bring(long friend, Invite invite, Room room)
@@ -23,10 +23,10 @@ internal sealed class Challenges(Clients clients, PushLines push) : IUserRecordP
         bool isNew;
         using (gate.Enter())
         {
-            isNew = open.RemoveAll(challenge => challenge.Friend == friend && challenge.Invite.roomId == invite.roomId) == 0;
+            isNew = !open.Remove((friend, room.Id));
             if (isNew)
                 room.WhenClosed(isTimeOver => End(friend, room, isTimeOver));
-            open.Add((friend, invite, IsDeclined: false));
+            open.Add((friend, room.Id), (invite, IsDeclined: false));
         }
         if (clients.Find(friend) is { } connection && connection.Invitations.TryTake())
             connection.Send(new InviteMessage { RouterHeader = RouterHeader.Invite, Payload = invite });
@@ -38,15 +38,15 @@ internal sealed class Challenges(Clients clients, PushLines push) : IUserRecordP
     public void Decline(long friend, string room)
     {
         using (gate.Enter())
-            if (open.FindIndex(challenge => challenge.Friend == friend && challenge.Invite.roomId == room) is >= 0 and var place)
-                open[place] = open[place] with { IsDeclined = true };
+            if (open.TryGetValue((friend, room), out var challenge))
+                open[(friend, room)] = challenge with { IsDeclined = true };
     }
 
     /// <summary>Those that can still be accepted.</summary>
     public IReadOnlyList<Invite> Find(long friend)
     {
         using (gate.Enter())
-            return [.. open.Where(challenge => challenge.Friend == friend).Select(static challenge => challenge.Invite)];
+            return [.. open.Where(challenge => challenge.Key.Friend == friend).Select(static challenge => challenge.Value.Invite)];
     }
 
     public void AddTo(UserPayload record, Account account, Books books) => record.challenges = [.. Find(account.Id).Select(static invite => invite.ToChallenge())];
@@ -54,11 +54,8 @@ internal sealed class Challenges(Clients clients, PushLines push) : IUserRecordP
     private void End(long friend, Room room, bool isTimeOver)
     {
         using (gate.Enter())
-        {
-            if (open.Exists(challenge => challenge.Friend == friend && challenge.Invite.roomId == room.Id && !challenge.IsDeclined))
+            if (open.Remove((friend, room.Id), out var challenge) && !challenge.IsDeclined)
                 room.WhenHostIsBack(again => Bring(friend, again, room));
-            open.RemoveAll(challenge => challenge.Friend == friend && challenge.Invite.roomId == room.Id);
-        }
         clients.Find(friend)?.Send(RouterHeader.User, UserPayloadURI.ChallengeStatus, new ChallengeStatusMessage { Payload = new() { roomID = room.Id, delete = !isTimeOver } });
     }
 
