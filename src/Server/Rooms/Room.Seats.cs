@@ -86,11 +86,7 @@ internal sealed partial class Room
         if (Seats.FirstOrDefault(seat => seat.Account == account) is not { } seat)
             return; // a bot has his place already
         if (state == GameState.Over)
-            TryBook(books =>
-            {
-                MissedEnd.LeaveTable(books, account);
-                return true;
-            });
+            Book(books => MissedEnd.LeaveTable(books, account));
         if (isEmpty)
             CloseForGood();
         else if (state == GameState.Over)
@@ -275,11 +271,7 @@ internal sealed partial class Room
         game.InitPointsData();
         Introduce(seat);
         if (seat.Account is not null)
-            TryBook(books =>
-            {
-                features.AtStart.Each(books, part => part.AddTo(seat.Extras, Show(seat), books));
-                return true;
-            });
+            Book(books => features.AtStart.Each(books, part => part.AddTo(seat.Extras, Show(seat), books)));
         MarkCheckers();
         return seat;
     }

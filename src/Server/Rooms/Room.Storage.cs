@@ -54,6 +54,12 @@ internal sealed partial class Room
         }
     }
 
+    private void Book(Action<Books> change) => TryBook(books =>
+    {
+        change(books);
+        return true;
+    });
+
     private bool IsKept => accounts.IsKept && (Players.Any() || Kind.KeepsPlayers(this));
 
     private void Save()
@@ -61,11 +67,7 @@ internal sealed partial class Room
         if (!IsKept)
             return;
         var json = WriteDown(); // before the books are open: everybody waits for them, three times a turn
-        TryBook(books =>
-        {
-            books.WriteRoom(Id, json);
-            return true;
-        });
+        Book(books => books.WriteRoom(Id, json));
     }
 
     private void Save(Books books)

@@ -65,11 +65,10 @@ internal sealed partial class Room
     }
 
     /// <summary>Pays back what a player has given to an opponent who has gone without hearing of it.</summary>
-    private void ReturnGifts(Seat giver) => TryBook(books =>
+    private void ReturnGifts(Seat giver) => Book(books =>
     {
         foreach (var (gold, gems) in OpponentOf(giver).Missed.Select(static word => word.Message).OfType<GiftMessage>().Select(gift => GetPrice(gift.Payload!)))
             books.Give(giver.Account!.Value, gold, gems);
-        return true;
     });
 
     /// <summary>What is said into a line that has fallen silent may be lost with it. The opponent is told again when he comes back on another one.</summary>

@@ -165,11 +165,7 @@ internal sealed partial class Room
         var mover = OpponentOf(done);
         var earned = new TurnSwitch();
         if (done.Account is not null)
-            TryBook(books =>
-            {
-                done.Extras.Ammo = EndTurnOf(books, done, earned);
-                return true;
-            });
+            Book(books => done.Extras.Ammo = EndTurnOf(books, done, earned));
         game.isFirstRoll = false;
         game.previousMovesData.Clear();
         var turn = new TurnSwitch
