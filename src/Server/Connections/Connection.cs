@@ -6,7 +6,7 @@ namespace Ruzizezare.Server.Connections;
 /// <summary>What the server knows of a client, and the way back to it.</summary>
 internal abstract class Connection(TimeProvider clock)
 {
-    /// <summary>What a line counts for in <see cref="Slow"/> when others follow each other too fast. So nobody is flooded, and no line is dropped.</summary>
+    /// <summary>What a word, a gift or an invitation counts for in <see cref="Slow"/> when it follows the last ones too fast. So nobody is flooded, and nothing is dropped.</summary>
     public const int CostOfHurry = 50;
 
     private const int InvitationsAtOnce = 5;

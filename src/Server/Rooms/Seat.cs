@@ -22,10 +22,10 @@ internal sealed class Seat(PlayerData player, long? account, TimeProvider clock)
     /// <summary>The server moves this player's checkers.</summary>
     public bool IsBot => player.isBot;
 
-    /// <summary>How often the opponent hears of this player's lines and faces. They belong to the seat, so that a new connection changes nothing.</summary>
+    /// <summary>How often the opponent hears of this player's lines, faces and gifts. They belong to the seat, so that a new connection changes nothing.</summary>
     public Pace Words { get; } = new(WordsAtOnce, WordsPerSecond, clock);
 
-    /// <summary>The opponent was told that this player is not connected.</summary>
+    /// <summary>The player is not connected. In a game the opponent was told so.</summary>
     public bool IsAway { get; set; }
 
     /// <summary>What the opponent has said and given last, and this player may not have heard.</summary>
