@@ -99,6 +99,45 @@ public class TurnTests
         Assert.Equal(first.User.coins + second.User.coins - 20, (await first.SignInAsync()).coins + (await second.SignInAsync()).coins);
     }
 
+    /// <summary>Dearer tables let the stake rise twice, the second time by all that the poorer one has left. Nobody's time runs while an offer is open.</summary>
+    [Fact]
+    public async Task WhoeverHasAcceptedADoubleOffersTheNextOneAndLosesIfHeDoesNotPlayOn()
+    {
+        await using var server = await World.StartAsync(Quick.Settings with { DiceScript = [.. toss, 1, 1] });
+        using var first = await Player.EnterAsync(server, "first");
+        using var second = await Player.EnterAsync(server, "second");
+        const int left = 3000;
+        server.Accounts.Change(static books =>
+        {
+            books.Give(books.FindByDevice("first")!.Id, gold: 100_000);
+            books.Give(books.FindByDevice("second")!.Id, gold: left);
+        });
+        var wish = Quick.OnBoard([0], [23]);
+        (wish.gameMode, wish.roomCost) = (GameMode.Public, 2500);
+        wish.roomId = (await first.JoinAsync(wish)).roomId;
+        await second.JoinAsync(wish);
+        await first.ExpectAsync<GameStartMessage>();
+        await first.SendAsync(Roll());
+        await first.SendAsync(Move(0, 0, 6)); // what is left plays itself
+        await first.SendAsync(GamePayloadURI.AllMovesDone);
+        await second.ExpectAsync<TurnSwitchMessage>();
+        await DoubleAsync(second, first);
+        await second.SendAsync(Roll());
+        await second.SendAsync(GamePayloadURI.AllMovesDone);
+        await first.ExpectAsync<TurnSwitchMessage>(static turn => turn.Payload!.activeIndex == 0);
+        await DoubleAsync(first, second);
+        Assert.Equal((4, second.User.coins + left), await second.CheckAsync() is var state ? (state.curDoubleValue, state.betPool) : default);
+        Assert.Equal(1, (await second.ExpectAsync<GameEndMessage>()).Payload!.ranks![1]);
+
+        static async Task DoubleAsync(Player offers, Player accepts)
+        {
+            await offers.SendAsync(new DoubleOfferedMessage { PayloadURI = GamePayloadURI.DoubleOffered, Payload = new DoubleOffered { offered = true } });
+            await accepts.ExpectAsync<DoubleOfferedMessage>(static offer => offer.Payload!.offered);
+            await accepts.SendAsync(new DoubleOfferedMessage { PayloadURI = GamePayloadURI.DoubleOffered, Payload = new DoubleOffered { accepted = true } });
+            await offers.ExpectAsync<DoubleOfferedMessage>(static answer => answer.Payload!.accepted);
+        }
+    }
+
     /// <summary>The client offers it to them, for the price that it has heard when they sat down.</summary>
     [Theory]
     [InlineData(GameMode.Onboarding, true)]
