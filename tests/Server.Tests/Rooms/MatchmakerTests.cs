@@ -47,6 +47,22 @@ public class MatchmakerTests
         Assert.Equal(third.User.userId, (await second.ExpectAsync<PlayerInfoMessage>()).Payload!.id);
     }
 
+    [Theory]
+    [InlineData(RoomType.Hypergammon, 100)]
+    [InlineData(RoomType.Classic, 250)]
+    public async Task WhoeverLooksForAnotherGameIsBroughtTogetherWithNobody(RoomType roomType, long cost)
+    {
+        await using var server = await World.StartAsync(Quick.Settings);
+        using var first = await Player.EnterAsync(server, "first");
+        using var second = await Player.EnterAsync(server, "second");
+        var room = (await first.JoinAsync(Quick.PublicGame())).roomId;
+        var other = Quick.PublicGame(cost);
+        other.roomType = roomType;
+        var joined = await second.JoinAsync(other);
+        Assert.Equal((JoinError.None, roomType, cost), (joined.errorCode, joined.roomType, joined.roomCost));
+        Assert.NotEqual(room, joined.roomId);
+    }
+
     [Fact]
     public async Task WhoeverGoesAllInStakesWhatHeHasAndGetsItBackIfNobodyComes()
     {
