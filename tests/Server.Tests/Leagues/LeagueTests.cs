@@ -40,6 +40,18 @@ public class LeagueTests
         }
     }
 
+    [Theory]
+    [InlineData(LeagueTierType.Silver, 10, 10, 10)]
+    [InlineData(LeagueTierType.Titan, 0, 20, 10)]
+    public async Task AboveTheLowestLeagueTheLastGoDown(LeagueTierType tier, int up, int stay, int down)
+    {
+        await using var server = await StartAsync(hasBots: true);
+        using var player = await EnterAsync(server, "device");
+        server.Accounts.Change(books => books.Change<LeagueRecord>(books.FindByDevice("device")!.Id, record => record.PlaysIn = tier));
+        var zones = (await AskAsync(player, UserPayloadURI.LeagueMembers)).members!.ConvertAll(static member => member.zone);
+        Assert.Equal([.. Enumerable.Repeat(LeagueZone.Promotion, up), .. Enumerable.Repeat(LeagueZone.Safe, stay), .. Enumerable.Repeat(LeagueZone.Demotion, down)], zones);
+    }
+
     /// <summary>The player has done his part for the quest all the same.</summary>
     [Fact]
     public async Task WhoeverOnlyStandsInTheGroupDeclinesAChallenge()
