@@ -65,13 +65,18 @@ public class LeaderboardTests
         Assert.Equal("0", (await player.SignInAsync()).activeFrame);
     }
 
-    [Fact]
-    public async Task WhoeverIsOvertakenByHisOpponentHearsOfItWithTheResult()
+    /// <summary>The winner may have played for months.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(10)]
+    public async Task WhoeverIsOvertakenByHisOpponentHearsOfItWithTheResult(int weeksBefore)
     {
         await using var server = await World.StartAsync(Quick.Settings with { Clock = clock, DiceScript = [1, 6] });
         using var first = await Player.EnterAsync(server, "first");
         using var second = await Player.EnterAsync(server, "second");
         Score(server, "first", 9);
+        var past = Enumerable.Range(server.Get<Almanac>().GetPeriod(Cycle.Week).Number - weeksBefore, weeksBefore).ToDictionary(static week => week, static _ => 9L);
+        server.Accounts.Change(books => books.Write(books.FindByDevice("second")!.Id, new LeaderboardRecord { Scores = past }));
         var wish = Quick.OnBoard([5, 5, 5, 5, 5, 7, 7, 7, 12, 12, 12, 12, 12, 23, 23], [23]);
         (wish.gameMode, wish.roomCost) = (GameMode.Public, 100);
         wish.roomId = (await first.JoinAsync(wish)).roomId;
