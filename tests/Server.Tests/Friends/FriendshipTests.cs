@@ -62,6 +62,12 @@ public class FriendshipTests
         Assert.Equal(ben.User.gameCode, (await ann.ExpectAsync<RemoveBuddyUserserverMessage>()).Payload!.gameCode);
         Assert.Empty(await ann.GetBuddiesAsync());
         Assert.Empty(await ben.GetBuddiesAsync());
+
+        // Each asks, and neither has anything left to answer.
+        await ann.AskAsync(ben.User.gameCode);
+        await ben.AskAsync(ann.User.gameCode);
+        Assert.Equal(ann.User.gameCode, Assert.Single(await ben.GetBuddiesAsync()));
+        Assert.Empty((await ben.SignInAsync()).pendingBuddies!);
     }
 
     [Fact]
