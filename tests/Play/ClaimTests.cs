@@ -19,33 +19,39 @@ public sealed class ClaimTests : IDisposable
 
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
-    /// <summary>The line breaks as soon as the first prizes are booked, so that their answers are lost on the way.</summary>
-    [Fact]
-    public async Task WhatIsClaimedIsPaidOnceHoweverOftenTheLineBreaks()
+    /// <summary>The line breaks as soon as two prizes are booked, so that their answers are lost on the way. Before them the player may have had as many others as the
+    /// server keeps answers.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(20)]
+    public async Task WhatIsClaimedIsPaidOnceHoweverOftenTheLineBreaks(int before)
     {
         await using var server = await World.StartAsync(new ServerSettings(), typeof(Bags));
         var cable = new Cable(server);
         server.Get<Bags>().Booked = prize =>
         {
-            if (prize <= 2)
+            if (prize > before && prize <= before + 2)
                 cable.Cut();
         };
-        Assert.Equal(["prize 1", "prize 2"], await PlayAsync(claims: 2));
+        Assert.Equal([$"prize {before + 1}", $"prize {before + 2}"], await PlayAsync(before, claims: 2));
         // The program was started again, and its questions are numbered from the beginning.
-        Assert.Equal(["prize 3"], await PlayAsync(claims: 1));
+        Assert.Equal([$"prize {before + 3}"], await PlayAsync(before: 0, claims: 1));
 
-        Task<List<string>> PlayAsync(int claims) => Task.Factory.StartNew(() =>
+        Task<IEnumerable<string>> PlayAsync(int before, int claims) => Task.Factory.StartNew(() =>
         {
             using var player = new OnlinePlayer(cable, seed: 1, dataFolder: folder, guests: typeof(BagContent));
             player.SignIn();
             var (gold, bag) = (player.User.gold, player.User.Part<Bag>());
+            for (var i = 0; i < before; i++)
+                Ask();
+            player.LiveUntil(() => bag.Prizes.Count >= before);
             for (var i = 0; i < claims; i++)
                 Ask();
-            player.LiveUntil(() => bag.Prizes.Count >= claims);
+            player.LiveUntil(() => bag.Prizes.Count >= before + claims);
             Assert.Equal(claims > 1, bag.HasReconnected);
             player.SignInAgain();
-            Assert.Equal(gold + claims * Gold, player.User.gold);
-            return bag.Prizes;
+            Assert.Equal(gold + (before + claims) * Gold, player.User.gold);
+            return bag.Prizes.Skip(before);
         }, TaskCreationOptions.LongRunning);
     }
 
