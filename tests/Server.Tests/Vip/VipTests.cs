@@ -173,8 +173,9 @@ public class VipTests
         {
             Assert.Equal((left, 0), await AskGuestDataAsync(host));
             await PlayAsync();
+            clock.Hours += 2;
         }
-        Assert.Equal((0, 86400), await AskGuestDataAsync(host));
+        Assert.Equal((0, 18 * 3600), await AskGuestDataAsync(host)); // a day after the first of them
         var refused = await JoinAsync(host, Table());
         Assert.Equal((JoinError.MembersOnly, "VIP_MEMBERS_ONLY"), (refused.errorCode, refused.errorMessage));
         clock.Days++;
