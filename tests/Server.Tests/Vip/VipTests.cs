@@ -214,6 +214,19 @@ public class VipTests
     }
 
     [Fact]
+    public async Task WhoeverBuysAnotherMonthAsAMemberHasBoth()
+    {
+        await using var server = await World.StartAsync(Quick.Settings with { Clock = new Calendar() });
+        using var player = await Player.EnterAsync(server, "device");
+        server.Accounts.Change(static books => books.Change<Server.Users.Profile>(books.FindByDevice("device")!.Id, static profile => profile.Xp = 1_000_000));
+        for (var months = 1; months <= 2; months++)
+        {
+            Assert.True((await Buying.PurchaseAsync(server, player, "ruz_vip_pass_9.99usd")).success);
+            Assert.Equal(months * 30 * 86400, (await player.SignInAsync()).vipData!.VipExpireTime);
+        }
+    }
+
+    [Fact]
     public async Task ARematchIsOneOfTheThreeGamesToo()
     {
         var clock = new Calendar();
