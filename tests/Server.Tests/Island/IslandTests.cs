@@ -137,13 +137,13 @@ public class IslandTests
         Change(server, island =>
         {
             (island.Ammo, island.Level, island.FinishedLevels) = (9, level, finished);
-            island.Bag = [new() { type = GameRewardType.Gold, gold = 70 }];
+            island.Bag = [new() { type = GameRewardType.Gold, gold = 70_000 }];
             island.Chests = [new() { Id = "treasure", Holds = TreasureResponse, IsOpen = isDone }, new() { Id = "other", Holds = RewardResponse }];
         });
         var before = GetGold();
         while (Look(server) is var island && !server.Get<Server.Island.Island>().IsComplete(island))
             Assert.Equal((0, TreasureResponse), await DigAsync(player, island.Chests.Find(static chest => chest.Holds == TreasureResponse)!.Id));
-        Assert.Equal(!isDone, GetGold() >= before + 10_070);
+        Assert.Equal(!isDone, GetGold() >= before + 80_000);
         Assert.NotEqual(0, (await DigAsync(player, Look(server).Chests.Find(static chest => !chest.IsOpen)!.Id)).Error);
         // So the client knows that there is nothing more to find.
         Assert.Equal((5, true), server.Accounts.Change(books => server.Get<Server.Island.Island>().Describe(books, books.FindByDevice("device")!.Id).CurrLevelData!) is var shown ? (shown.LevelNum, shown.IsClaimed) : default);
