@@ -84,7 +84,8 @@ public class AdRewardTests
         for (var i = 0; i < 2; i++)
             Assert.Equal(0, (await ClaimAsync(first, AdRewardType.GameEndReward, room: won.roomSummary, number: 1)).errorCode);
         Assert.Equal(before.coins + 20, (await first.SignInAsync()).coins);
-        Assert.NotEqual(0, (await ClaimAsync(first, AdRewardType.GameEndReward, room: "another")).errorCode);
+        foreach (var room in new[] { won.roomSummary, "another" })
+            Assert.NotEqual(0, (await ClaimAsync(first, AdRewardType.GameEndReward, room: room)).errorCode);
         Assert.Equal(second.User.gems, (await second.SignInAsync()).gems);
     }
 
