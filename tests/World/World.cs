@@ -176,6 +176,7 @@ public sealed class World
     /// <summary>Lets so much time pass.</summary>
     public void Pass(TimeSpan time)
     {
+        Settle();
         var end = Clock.Now + time;
         if (lives.Count > 0)
             Until(() => Clock.Now >= end);

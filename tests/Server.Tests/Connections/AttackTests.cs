@@ -232,11 +232,14 @@ public class AttackTests
 
         public override string? SubProtocol => null;
 
-        public override async Task<WebSocketReceiveResult> ReceiveAsync(ArraySegment<byte> buffer, CancellationToken cancellationToken)
+        // The base class would answer this one on another thread, while the test lets time pass.
+        public override async ValueTask<ValueWebSocketReceiveResult> ReceiveAsync(Memory<byte> buffer, CancellationToken cancellationToken)
         {
             await Task.Delay(TimeSpan.FromSeconds(1), clock, cancellationToken);
             return new(0, WebSocketMessageType.Text, endOfMessage: true);
         }
+
+        public override Task<WebSocketReceiveResult> ReceiveAsync(ArraySegment<byte> buffer, CancellationToken cancellationToken) => throw new NotSupportedException();
 
         public override Task SendAsync(ArraySegment<byte> buffer, WebSocketMessageType messageType, bool endOfMessage, CancellationToken cancellationToken) =>
             Task.Delay(Timeout.InfiniteTimeSpan, clock, cancellationToken);
