@@ -87,7 +87,7 @@ internal sealed class AccountStore : IDisposable
         if (file.Rescue != BooksRescue.None)
             log($"The accounts in {folder} are damaged. {(file.Rescue == BooksRescue.FromCopy ? "The last copy" : "A new file")} takes their place.");
         Copy();
-        copying = time.CreateTimer(_ => Copy(), null, copyInterval, copyInterval);
+        copying = time.CreateTimer(_ => Copy(), null, copyInterval - (file.AgeOfCopy ?? default), copyInterval);
     }
 
     /// <summary>Whether the books had to be replaced when they were opened.</summary>

@@ -13,7 +13,7 @@ internal enum BooksRescue
 }
 
 /// <summary>
-/// The file that the books lie in, with a copy that is a day old at most when the server starts. The copy takes the place of a file that is damaged
+/// The file that the books lie in, with a copy that is hardly older than a day. The copy takes the place of a file that is damaged
 /// or was emptied; the damaged one is kept, as what is in it may still be rescued.
 /// </summary>
 /// <param name="version">The newest that this server can read.</param>
@@ -29,6 +29,9 @@ internal sealed class BooksFile(string folder, string name, long version = 0)
     private readonly string path = Path.Combine(folder, name + ".db"), copy = Path.Combine(folder, name + ".copy.db"), damaged = Path.Combine(folder, name + ".damaged.db");
 
     public BooksRescue Rescue { get; private set; }
+
+    /// <summary>Null if a new one is due. A copy from the future is old, too: the computer's clock was ahead.</summary>
+    public TimeSpan? AgeOfCopy => DateTime.UtcNow - File.GetLastWriteTimeUtc(copy) is { Ticks: >= 0 } age && age < copyAge ? age : null;
 
     /// <summary>A database that goes when it is closed.</summary>
     public static SqliteConnection OpenInMemory(Action<SqliteConnection> prepare)
@@ -59,12 +62,11 @@ internal sealed class BooksFile(string folder, string name, long version = 0)
         }
     }
 
-    /// <summary>Copies the books if that was long ago. A copy from the future is old, too: the computer's clock was ahead. Large ones take seconds, so the players have their
-    /// turn after each part.</summary>
+    /// <summary>Copies the books if that was long ago. Large ones take seconds, so the players have their turn after each part.</summary>
     /// <param name="alone">Does something while nobody else uses the books, and throws when they are closed.</param>
     public void Copy(SqliteConnection books, Action<Action> alone)
     {
-        if (File.Exists(copy) && DateTime.UtcNow - File.GetLastWriteTimeUtc(copy) is { Ticks: >= 0 } age && age < copyAge)
+        if (AgeOfCopy is not null)
             return;
         var unfinished = PrivateFile.Claim(copy + ".new");
         try

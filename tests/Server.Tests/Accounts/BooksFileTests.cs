@@ -60,6 +60,20 @@ public sealed class BooksFileTests : IDisposable
         Assert.InRange(File.GetLastWriteTimeUtc(copy), DateTime.UtcNow.AddHours(-1), DateTime.UtcNow.AddHours(1));
     }
 
+    /// <summary>It was still good when the server was started.</summary>
+    [Fact]
+    public async Task TheNextCopyIsDueADayAfterTheLastAndNotAfterTheStart()
+    {
+        var copy = Path.Combine(folder, "accounts.copy.db");
+        for (var i = 0; i < 2; i++)
+            await EnterAsync(static _ => Task.CompletedTask);
+        File.SetLastWriteTimeUtc(copy, DateTime.UtcNow.AddHours(-22));
+        await using var server = await World.StartAsync(Settings);
+        File.SetLastWriteTimeUtc(copy, DateTime.UtcNow.AddDays(-1)); // only the world's time passes
+        World.Of(server).Pass(TimeSpan.FromHours(3));
+        Assert.InRange(File.GetLastWriteTimeUtc(copy), DateTime.UtcNow.AddHours(-1), DateTime.UtcNow);
+    }
+
     /// <summary>To copy what many players have takes long, and nobody waits for it. What they do meanwhile is in the copy, too.</summary>
     [Fact]
     public void PlayersGoOnWhileTheBooksAreCopied()
