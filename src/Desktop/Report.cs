@@ -1,3 +1,5 @@
+using Ruzizezare.Protocol.Wire;
+
 namespace Ruzizezare.Desktop;
 
 /// <summary>
@@ -16,9 +18,6 @@ internal sealed class Report(TextWriter place, bool isWhole = false)
         if (!isWhole && ++entries > MostEntries)
             return;
         var text = isWhole || entry.Text.Length <= LongestText ? entry.Text : $"{entry.Text.AsSpan(0, LongestText)}…";
-        place.WriteLine($"{entry.Level}: {WithoutControls(text)}{(entry.Error == null ? "" : $"\n{entry.Error.StackTrace}")}");
+        place.WriteLine($"{entry.Level}: {text.WithoutControls()}{(entry.Error == null ? "" : $"\n{entry.Error.StackTrace}")}");
     }
-
-    private static string WithoutControls(string text) =>
-        string.Concat(text.Select(static letter => char.IsControl(letter) && letter is not ('\n' or '\r' or '\t') ? '?' : letter));
 }

@@ -2,6 +2,7 @@ using System.Net;
 using Microsoft.AspNetCore.Hosting.Server;
 using Ruzizezare.Protocol.Core;
 using Ruzizezare.Protocol.Friends;
+using Ruzizezare.Protocol.Wire;
 
 namespace Ruzizezare.Server;
 
@@ -93,7 +94,7 @@ public sealed record ServerSettings
     public bool IsDevelopment { get; init; }
 
     /// <summary>Receives a line for everything that went wrong. No line holds what a player sent.</summary>
-    public Action<string> Log { get; init => field = line => value(WithoutControls(line)); } = static _ => { };
+    public Action<string> Log { get; init => field = line => value(line.WithoutControls()); } = static _ => { };
 
     /// <summary>What codes and names are drawn from, and everything that pays and has no luck of its own.</summary>
     internal Random Secrets { get; init; } = SecretRandom.Instance;
@@ -101,8 +102,4 @@ public sealed record ServerSettings
     /// <summary>What dice, cards, wheels and everything else that pays are drawn from.</summary>
     /// <param name="number">With a seed, each number has luck of its own.</param>
     internal Random GetRandom(int number = 0) => Seed is { } seed ? new Random(seed + number) : Secrets;
-
-    /// <summary>Errors may quote what came from outside, and a terminal obeys some of it.</summary>
-    private static string WithoutControls(string line) =>
-        string.Concat(line.Select(static letter => char.IsControl(letter) && letter is not ('\n' or '\r' or '\t') ? '?' : letter));
 }

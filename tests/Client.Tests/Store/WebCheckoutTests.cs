@@ -101,22 +101,28 @@ public sealed class WebCheckoutTests
     }
 
     [Fact]
-    public void AStrangersServerOpensNoMorePagesThanThePlayerAsksFor()
+    public void AStrangersServerOpensOnlyThePagesThatThePlayerAsksFor()
     {
         using var server = new ScriptedServer { User = new UserPayload() };
         using var driver = server.StartClient();
         driver.WaitFor(static () => UserManager.I.userData != null);
         ShowWays(driver);
-        Answer("unasked");
+        Answer("https://example.org/unasked?");
         Assert.Null(driver.Stage.Machine.LastPage);
-        driver.Click(driver.Stage.Root.FindAll<Button>().Single(static button => button.Text == "BUY_ON_WEB"));
-        Answer("first");
-        Answer("second");
+        Click();
+        Answer("https://example.org/first?");
+        Answer("https://example.org/second?");
         Assert.Equal("/first", driver.Stage.Machine.LastPage?.AbsolutePath);
+        driver.Live(3); // until he can click again
+        Click();
+        Answer("mailto:help@example.org?attach=/home/me/letters.txt&");
+        Assert.Equal("/first", driver.Stage.Machine.LastPage?.AbsolutePath);
+
+        void Click() => driver.Click(driver.Stage.Root.FindAll<Button>().Single(static button => button.Text == "BUY_ON_WEB"));
 
         void Answer(string page)
         {
-            server.Send(RouterHeader.User, UserPayloadURI.InitiatePurchase, new InitiatePurchaseResponseMessage { Payload = new() { PaymentID = page, PaymentUrl = $"https://example.org/{page}?" } });
+            server.Send(RouterHeader.User, UserPayloadURI.InitiatePurchase, new InitiatePurchaseResponseMessage { Payload = new() { PaymentID = page, PaymentUrl = page } });
             server.WaitUntilHeard();
         }
     }

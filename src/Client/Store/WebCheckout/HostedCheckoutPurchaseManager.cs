@@ -1,6 +1,6 @@
 using System.Web;
 using Ruzizezare.Client.Session;
-using Ruzizezare.Client.Ui;
+using Ruzizezare.Protocol.Platform;
 using Ruzizezare.Protocol.Store;
 using Ruzizezare.Protocol.User;
 
@@ -18,26 +18,28 @@ public sealed class HostedCheckoutPurchaseManager : Singleton<HostedCheckoutPurc
 
     private readonly HashSet<string> awaited = [];   // payments that the player was sent away for
     private readonly HashSet<string> undelivered = [];   // payments whose goods have not come yet
-    private int clicks;   // that the server has not answered yet
 
     public void InitiatePurchaseReq(string product)
     {
         if (DebugSwitches.IsOn(DebugPrefs.CustomPurchase))
-        {
             PurchaseManager.Try(new() { packageId = product, PaymentStrategy = PaymentStrategy });
-            return;
-        }
-        clicks++;
-        PayloadSender.Send(UserPayloadURI.InitiatePurchase, new InitiatePurchaseRequestMessage
-        {
-            Payload = new()
+        else
+            // A stranger's server opens no page that the player has not asked for, and nothing else than a page.
+            new Request<InitiatePurchaseResponse>(UserPayloadURI.InitiatePurchase, new InitiatePurchaseRequestMessage
             {
-                ProductID = product,
-                Platform = DeviceManager.Os,
-                PaymentStrategy = PaymentStrategy,
-                Metadata = PurchaseManager.GetShownEvent(product) is { } shown ? new() { [InitiatePurchaseRequest.ShownEvent] = shown } : null,
-            },
-        });
+                Payload = new()
+                {
+                    ProductID = product,
+                    Platform = DeviceManager.Os,
+                    PaymentStrategy = PaymentStrategy,
+                    Metadata = PurchaseManager.GetShownEvent(product) is { } shown ? new() { [InitiatePurchaseRequest.ShownEvent] = shown } : null,
+                },
+            })
+            {
+                IsGood = static answer => answer is { ErrorCode: 0, PaymentID.Length: > 0 } && OwnAddresses.IsPage(answer.PaymentUrl),
+                Done = answer => OpenPage(answer.PaymentID!, answer.PaymentUrl!),
+                MostSeconds = double.PositiveInfinity,
+            }.Send();
     }
 
     protected override void OnCreate()
@@ -59,18 +61,8 @@ public sealed class HostedCheckoutPurchaseManager : Singleton<HostedCheckoutPurc
         base.OnDestroy();
     }
 
-    /// <summary>The server has made the page, or refuses to.</summary>
-    internal void OpenPage(InitiatePurchaseResponse answer)
+    private void OpenPage(string payment, string page)
     {
-        // A stranger's server could otherwise open pages without end.
-        if (clicks == 0)
-            return;
-        clicks--;
-        if (answer is not { ErrorCode: 0, PaymentID: { Length: > 0 } payment, PaymentUrl: { Length: > 0 } page })
-        {
-            ModalManager.I.OpenSomethingWentWrongFloatMessageModal();
-            return;
-        }
         // The answer may come late, and a page of the web must not cover a table.
         if (!Stage.Root.FindAll<HostedCheckoutBuyBtn>().Any(static button => button.IsActive))
             return;

@@ -17,7 +17,6 @@ internal sealed class WebCheckoutContent : IContent
         // It also hears of a payment that was made while the game was closed.
         catalog.AtStart("web checkout", static () => _ = HostedCheckoutPurchaseManager.I);
         catalog.Modal<StoreSelectionSheet>(ModalNames.StoreSelectionSheet);
-        catalog.UserMessage<InitiatePurchaseResponse>(UserPayloadURI.InitiatePurchase, static answer => HostedCheckoutPurchaseManager.I.OpenPage(answer));
         catalog.ReadAlong<CompletePurchaseAck>("web checkout", UserPayloadURI.Purchase, static receipt => HostedCheckoutPurchaseManager.I.OnDelivered(receipt));
         catalog.DebugOption("Pay on the web", static () => Open(ModalManager.I));
         catalog.ModalSample("store/web", static modals =>
