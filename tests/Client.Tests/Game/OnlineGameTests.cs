@@ -64,6 +64,25 @@ public class OnlineGameTests
         driver.AssertNoErrors();
     });
 
+    /// <summary>On a line that has stalled the toss comes right behind the opponent.</summary>
+    [Fact]
+    public void TheTossWaitsForWhatIsShownBeforeIt()
+    {
+        Action? goOn = null;
+        using var driver = HeadlessGame.Start(1, catalog => catalog.BeforeTossShow("show", (_, next) =>
+        {
+            goOn = next;
+            return true;
+        }));
+        var room = new TestRoom(driver.Stage, 1);
+        Join();
+        Assert.True(driver.RunUntil(() => room.Game.activeIndex >= 0));
+        driver.Run(1);
+        Assert.Equal(GameState.Matching, GameManager.I.gameState);
+        goOn!();
+        Assert.True(driver.RunUntil(HeadlessGame.IsOver, atMost: 3600));
+    }
+
     [Fact]
     public void DiceThatAreDealtTwiceArePlayedOnce()
     {

@@ -70,6 +70,8 @@ internal sealed class Seats(GameSession game)
             game.Board.ShowTokenPlacement();
         game.Ending.Hide();
         game.Board.ShowPlayerHandlers(true);
+        // After a search it stands already. A friend's table has none, and on a line that has stalled the toss comes right behind him.
+        game.Line.Read(false);
         BeforeToss.Show(game.Data, () => game.Line.Read(true));
         EventManager.I.TriggerEvent(EventType.HideMatchingScreen);
         game.Leaving.OnBegun();
