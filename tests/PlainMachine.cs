@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Net;
 using System.Runtime.CompilerServices;
 
 namespace Ruzizezare;
@@ -9,4 +10,8 @@ internal static class PlainMachine
     [ModuleInitializer]
     internal static void SpeakPlainly() =>
         CultureInfo.DefaultThreadCurrentCulture = CultureInfo.DefaultThreadCurrentUICulture = CultureInfo.InvariantCulture;
+
+    /// <summary>Some machines ask everything through a proxy. This one carries nothing, so what works here works there.</summary>
+    [ModuleInitializer]
+    internal static void StandBehindAProxy() => HttpClient.DefaultProxy = new WebProxy("127.0.0.1", 9);
 }

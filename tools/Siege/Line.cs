@@ -11,7 +11,7 @@ public sealed class Line(WebSocket socket) : IDisposable
 
     public static async Task<Line> OpenAsync(Uri address, string device)
     {
-        var socket = new ClientWebSocket();
+        var socket = new ClientWebSocket { Options = { Proxy = null } };
         await socket.ConnectAsync(address, CancellationToken.None);
         var line = new Line(socket);
         await line.JoinAsync(device);

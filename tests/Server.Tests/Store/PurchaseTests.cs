@@ -155,7 +155,7 @@ public class PurchaseTests
     {
         await using var server = await GameServer.StartAsync(Quick.Settings);
         // It is refused before it is sent; a line that is cut meanwhile would hide the answer.
-        using var browser = new HttpClient(new SocketsHttpHandler { Expect100ContinueTimeout = Timeout.InfiniteTimeSpan }) { DefaultRequestHeaders = { ExpectContinue = true }, Timeout = Timeout.InfiniteTimeSpan };
+        using var browser = new HttpClient(new SocketsHttpHandler { UseProxy = false, Expect100ContinueTimeout = Timeout.InfiniteTimeSpan }) { DefaultRequestHeaders = { ExpectContinue = true }, Timeout = Timeout.InfiniteTimeSpan };
         var page = new UriBuilder(server.Address) { Scheme = Uri.UriSchemeHttp, Path = "/shop/buy" }.Uri;
         using var answer = await browser.PostAsync(page, new StringContent($$"""{"buyer":"{{new string('x', 1_000_000)}}"}""", null, "application/json"));
         Assert.Equal(HttpStatusCode.RequestEntityTooLarge, answer.StatusCode);

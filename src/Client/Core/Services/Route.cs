@@ -15,10 +15,9 @@ public class Route
         var socket = new ClientWebSocket();
         try
         {
-            if (address.IsLoopback)
-                socket.Options.Proxy = null;
-            else if (address.Scheme != Uri.UriSchemeWss)
+            if (!address.IsLoopback && address.Scheme != Uri.UriSchemeWss)
                 throw new WebSocketException("What leaves this machine must be enciphered: the server's address has to begin with wss.");
+            socket.Options.Proxy = new OutwardProxy();
             socket.Options.RemoteCertificateValidationCallback = trust.Accepts;
             await socket.ConnectAsync(address, stop);
             return socket;
@@ -33,7 +32,7 @@ public class Route
     /// <summary>Carries what is asked of web pages.</summary>
     /// <param name="trust">For those of the game server. Others are vouched for by what the system trusts.</param>
     public virtual HttpMessageHandler MakeWeb(ServerTrust? trust = null) =>
-        trust is null ? new SocketsHttpHandler() : new SocketsHttpHandler { SslOptions = { RemoteCertificateValidationCallback = trust.Accepts } };
+        new SocketsHttpHandler { Proxy = new OutwardProxy(), SslOptions = { RemoteCertificateValidationCallback = trust is null ? null : trust.Accepts } };
 
     /// <summary>A name that no stranger can guess, by which the server knows this client again.</summary>
     public virtual string MakeSecret(int letters) => RandomNumberGenerator.GetHexString(letters, lowercase: true);

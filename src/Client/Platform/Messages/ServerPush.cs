@@ -52,7 +52,7 @@ internal sealed class ServerPush : IPushSource
         silence.CancelAfter(longestSilence);
         using var http = new HttpClient(new SocketsHttpHandler
         {
-            UseProxy = !address.IsLoopback,
+            Proxy = new OutwardProxy(),
             AllowAutoRedirect = false,
             SslOptions = { RemoteCertificateValidationCallback = trust.Accepts },
         });
