@@ -56,7 +56,7 @@ public class LabelTests
     /// <summary>So long a text covers the upper half of its circle, and nothing else.</summary>
     [Theory]
     [InlineData("Round and round it goes")]
-    [InlineData("ادور حول نفسي بلا توقف")]
+    [InlineData("סביב סביב בלי סוף וקץ")]
     public void ATextRunsRoundItsMiddle(string text)
     {
         using var driver = new StageDriver();

@@ -23,12 +23,17 @@ public static class Fonts
     /// <summary>Whether there are letters for this text, judged by its first one: for many scripts the machine has to bring the font.</summary>
     public static bool CanWrite(string text)
     {
-        var letter = text.EnumerateRunes().FirstOrDefault().Value;
-        using var own = new SKFont(Find(400, FontCut.Normal));
-        if (own.ContainsGlyph(letter))
+        if (Bring(text))
             return true;
-        using var other = SKFontManager.Default.MatchCharacter(letter);
+        using var other = SKFontManager.Default.MatchCharacter(FirstLetter(text));
         return other != null;
+    }
+
+    /// <summary>Whether the program itself brings the letters for this text, the same on every machine.</summary>
+    public static bool Bring(string text)
+    {
+        using var own = new SKFont(Find(400, FontCut.Normal));
+        return own.ContainsGlyph(FirstLetter(text));
     }
 
     /// <summary>The same style in the program's own fonts. An unknown name is reported once and changes nothing.</summary>
@@ -49,6 +54,8 @@ public static class Fonts
         var file = cut == FontCut.Normal ? $"OpenSans-{nearest}.ttf" : $"OpenSans_{cut}-{nearest}.ttf";
         return Loaded.GetOrAdd(file, static name => new Lazy<SKTypeface>(() => Load(name))).Value;
     }
+
+    private static int FirstLetter(string text) => text.EnumerateRunes().FirstOrDefault().Value;
 
     private static SKTypeface Load(string file)
     {
