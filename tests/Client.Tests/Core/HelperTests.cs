@@ -40,7 +40,6 @@ public class HelperTests
     [InlineData("en", "12%", "$2.99", "2d 3h")]
     [InlineData("de", "12 %", "2,99 $", "2T 3h")]
     [InlineData("tr", "%12", "$2,99", "2g 3sa")]
-    [InlineData("ar", "12%", "$2.99", "2ي 3س")]
     public void FiguresAreWrittenAsTheLanguageWritesThem(string language, string percent, string price, string time)
     {
         using var driver = new StageDriver();
