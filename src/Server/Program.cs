@@ -21,6 +21,8 @@ try
             screen.Log(entry);
         return 0;
     }
+    // Some services run as a user without a home, and no certificate is served where none is known.
+    Environment.SetEnvironmentVariable("HOME", Environment.GetFolderPath(Environment.SpecialFolder.UserProfile, Environment.SpecialFolderOption.DoNotVerify));
     await Rehearsal.PlayAsync();
     await using var server = await GameServer.StartAsync(settings with { Log = Console.Error.WriteLine });
     Console.WriteLine($"Serving games at {server.Address}");
