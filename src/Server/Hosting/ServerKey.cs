@@ -90,9 +90,10 @@ internal sealed class ServerKey
             if (FindTime(file) != written)
                 certificates = Read(file);
         }
-        catch (IOException error)
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            // The new certificate may be half written. The old one serves on.
+            // The new certificate may be half written, or only its keeper can read it yet. The old one serves on.
+            written = default;
             settings.Log(error.Message);
         }
     }
@@ -112,6 +113,7 @@ internal sealed class ServerKey
         try
         {
             written = FindTime(file);
+            File.OpenRead(file).Dispose(); // says plainly why it cannot be read
             if (X509Certificate2.GetCertContentType(file) == X509ContentType.Pkcs12)
                 return Serve(X509CertificateLoader.LoadPkcs12FromFile(file, password: null), X509CertificateLoader.LoadPkcs12CollectionFromFile(file, password: null));
             var all = new X509Certificate2Collection();

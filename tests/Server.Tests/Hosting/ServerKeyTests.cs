@@ -37,8 +37,16 @@ public sealed class ServerKeyTests : IDisposable
             File.CreateSymbolicLink(link, file);
         var key = new ServerKey(new ServerSettings { Address = IPAddress.Any, Certificate = File.Exists(link) ? link : file, Clock = clock, Log = log.Add });
         Assert.Equal(first, key.Current.TargetCertificate.Thumbprint);
-        var second = Write(DateTime.UtcNow);
+        // Some let the server read it only once it is there, which leaves its time as it was.
+        var renewal = DateTime.UtcNow;
+        File.WriteAllText(file, "");
+        File.SetLastWriteTimeUtc(file, renewal);
         clock.Minutes = 2;
+        Assert.Equal(first, key.Current.TargetCertificate.Thumbprint);
+        Assert.Contains("holds no certificate", Assert.Single(log), StringComparison.Ordinal);
+        log.Clear();
+        var second = Write(renewal);
+        clock.Minutes = 4;
         Assert.Equal(second, key.Current.TargetCertificate.Thumbprint);
         Assert.Empty(log);
         // The next time it was forgotten.
