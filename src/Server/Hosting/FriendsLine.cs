@@ -21,7 +21,7 @@ internal static class FriendsLine
     private static string FindOwnAddress() => NetworkInterface.GetAllNetworkInterfaces()
         .Where(static card => card.OperationalStatus == OperationalStatus.Up && card.NetworkInterfaceType != NetworkInterfaceType.Loopback)
         .Select(static card => card.GetIPProperties())
-        .OrderByDescending(static card => card.GatewayAddresses.Count)
+        .OrderByDescending(static card => card.GatewayAddresses.Count > 0) // a private network may have one for each of its routes
         .SelectMany(static card => card.UnicastAddresses)
         .Select(static entry => entry.Address)
         .FirstOrDefault(static address => address.AddressFamily == AddressFamily.InterNetwork)?.ToString() ?? Dns.GetHostName();
