@@ -17,12 +17,26 @@ internal static class FriendsLine
         return $"--server wss://{host}{(port == UsualPort ? "" : $":{port}")}{(key.Fingerprint is { } own ? $"#{own}" : "")}";
     }
 
+    private static string FindOwnAddress()
+    {
+        try
+        {
+            if (FindOutwardAddress() is { } address)
+                return address.ToString();
+        }
+        catch (NetworkInformationException)
+        {
+            // Some systems let a service serve, but not see their networks.
+        }
+        return Dns.GetHostName();
+    }
+
     /// <summary>The one that leads out of the house is the one by which others in it know this machine.</summary>
-    private static string FindOwnAddress() => NetworkInterface.GetAllNetworkInterfaces()
+    private static IPAddress? FindOutwardAddress() => NetworkInterface.GetAllNetworkInterfaces()
         .Where(static card => card.OperationalStatus == OperationalStatus.Up && card.NetworkInterfaceType != NetworkInterfaceType.Loopback)
         .Select(static card => card.GetIPProperties())
         .OrderByDescending(static card => card.GatewayAddresses.Count > 0) // a private network may have one for each of its routes
         .SelectMany(static card => card.UnicastAddresses)
         .Select(static entry => entry.Address)
-        .FirstOrDefault(static address => address.AddressFamily == AddressFamily.InterNetwork)?.ToString() ?? Dns.GetHostName();
+        .FirstOrDefault(static address => address.AddressFamily == AddressFamily.InterNetwork);
 }
