@@ -37,6 +37,8 @@ internal sealed unsafe class MemoryScreen : Screen
     {
         using var strokes = recorder.EndRecording();
         var shown = SDL_GetWindowSurface(Window);
+        // SDL takes every screen of 30 bits for one of high contrast, and would pale the colours for it.
+        SDL_SetSurfaceColorspace(shown, SDL_Colorspace.SDL_COLORSPACE_SRGB);
         foreach (var drawing in drawn)
         {
             Sheet.Play(strokes, new SKImageInfo(pixels->w, pixels->h, SKColorType.Bgra8888, SKAlphaType.Opaque), pixels->pixels, pixels->pitch, drawing);
