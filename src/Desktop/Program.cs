@@ -40,6 +40,7 @@ if (window == null)
 }
 using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, CloseWindow);
 using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, CloseWindow);
+using var terminalClosed = PosixSignalRegistration.Create(PosixSignal.SIGHUP, CloseWindow);
 visit.Run(window, catalog.Result);
 while (visit.GoesOnHere)
 {

@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using Ruzizezare.Server;
 
 namespace Ruzizezare.Desktop;
 
@@ -12,6 +13,8 @@ internal static class Terminal
     {
         if (OperatingSystem.IsWindows())
             _ = AttachConsole(OfParent);
+        Console.SetOut(new TerminalWriter(Console.Out));
+        Console.SetError(new TerminalWriter(Console.Error));
     }
 
     [DllImport("kernel32")]

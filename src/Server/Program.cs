@@ -21,6 +21,7 @@ try
             screen.Log(entry);
         return 0;
     }
+    Console.SetError(new TerminalWriter(Console.Error));
     // Some services run as a user without a home, and no certificate is served where none is known.
     Environment.SetEnvironmentVariable("HOME", Environment.GetFolderPath(Environment.SpecialFolder.UserProfile, Environment.SpecialFolderOption.DoNotVerify));
     await Rehearsal.PlayAsync();
