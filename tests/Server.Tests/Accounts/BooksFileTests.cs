@@ -108,7 +108,7 @@ public sealed class BooksFileTests : IDisposable
         var copy = Path.Combine(folder, "accounts.copy.db");
         File.WriteAllText(copy, "the last one");
         File.SetLastWriteTimeUtc(copy, DateTime.UtcNow.AddDays(-2));
-        using (var disk = File.OpenWrite(Books))
+        using (var disk = File.Open(Books, FileMode.Open, FileAccess.Write, FileShare.ReadWrite)) // or Windows keeps it for the server alone
         {
             disk.Position = 4096;
             disk.Write(new byte[disk.Length - 4096]);
