@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using SDL;
 using SkiaSharp;
@@ -113,6 +114,27 @@ public class WindowTests
         window.Run(stage);
         Assert.Equal([$"click {new Vector2(320, 200)}", "V Control", "away", "back", "still here", "away", "back"], witness.Seen);
         Assert.True(stage.DrawnFrames > 0);
+    }
+
+    [Fact]
+    public void TheOwnersCountryIsKnownWhateverTheGameSpeaks()
+    {
+        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy"u8);
+        CultureInfo.CurrentCulture = new("de-CH");
+        CultureInfo.CurrentCulture.ClearCachedData();
+        var country = RegionInfo.CurrentRegion.TwoLetterISORegionName; // Windows has a setting of its own for it
+        using var window = new StageWindow(new WindowSettings { Size = (320, 568), InMemory = true });
+        using var stage = new Stage();
+        var known = "";
+        window.FrameShown += () =>
+        {
+            stage.Culture = new("de");
+            CultureInfo.CurrentCulture.ClearCachedData(); // or the first answer would stand, by chance
+            known = stage.Machine.Country;
+            stage.Quit();
+        };
+        window.Run(stage);
+        Assert.Equal(country, known);
     }
 
     /// <summary>First all of it is drawn, then only what has changed.</summary>

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Ruzizezare.Client.Ui;
 using Ruzizezare.Protocol.User;
 using Ruzizezare.Protocol.Wire;
@@ -44,7 +43,7 @@ public sealed partial class UserManager
             os = DeviceManager.Os,
             clientVersion = DeviceManager.ClientVersion,
             appVersion = DeviceManager.GetAppVersion(),
-            networkCountryCode = CountryOfDevice(),
+            networkCountryCode = Stage.Machine.Country,
             idfa = GamePrefs.GetString(Prefs.IDFA),
             campaign = attribution.GetCampaign(),
             network = attribution.GetNetwork(),
@@ -75,9 +74,6 @@ public sealed partial class UserManager
         GamePrefs.SetString(Prefs.FbPicUrl, "");
         GamePrefs.Flush();
     }
-
-    /// <summary>Machines without a region answer with a country that is none.</summary>
-    private static string CountryOfDevice() => RegionInfo.CurrentRegion.TwoLetterISORegionName is { Length: 2 } country and not "IV" ? country : "";
 
     internal void OnUserGet(UserPayload record)
     {

@@ -15,6 +15,9 @@ public class Machine
     /// <summary>The language and region that its owner prefers, for instance "en-GB".</summary>
     public virtual string Language => CultureInfo.CurrentUICulture.Name;
 
+    /// <summary>The country that its owner lives in, for instance "GB", or nothing where it knows none.</summary>
+    public virtual string Country => "";
+
     /// <summary>Size of the whole screen in pixels.</summary>
     public virtual Vector2 ScreenPixels => new(1920, 1080);
 

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using System.Runtime.InteropServices;
 using static SDL.SDL3;
@@ -23,6 +24,9 @@ internal sealed unsafe class SystemMachine(StageWindow window) : Machine, IDispo
             return Marshal.PtrToStringUTF8((nint)first.language) + (region == null ? "" : $"-{region}");
         }
     }
+
+    // Asked before the stage runs: from then on many systems answer for the game's language. Those without a region name one that is none.
+    public override string Country { get; } = RegionInfo.CurrentRegion.TwoLetterISORegionName is { Length: 2 } country and not "IV" ? country : "";
 
     public override Vector2 ScreenPixels
     {

@@ -95,7 +95,7 @@ public sealed class ProfileTests : IDisposable
                 Choose(driver, sheet.Find<Node>("Country")!, () =>
                 {
                     var countries = driver.Stage.Root.Find<ChooseCountryModal>()!;
-                    Text(countries, CountryNames.Find(UserManager.I.userData!.countryCode)); // he has chosen none so far, but his machine may have one
+                    Text(countries, "Worldwide"); // he has chosen none so far
                     return Text(countries, "Albania");
                 }, null);
                 Assert.Contains(sheet.FindAll<Label>(), static label => label.Text == "Albania");

@@ -552,7 +552,7 @@ public class FriendsTests
         using var ann = new TablePlayer(server, seed: 1);
         using var ben = new TablePlayer(server, seed: 2);
         var benCode = Befriend(ann, ben);
-        Assert.Equal(ben.Ask(static () => UserManager.I.userData!.countryCode), FindCountry()); // that of his machine, if it has one
+        Assert.Equal("", FindCountry());
         ben.Do(static () => UserManager.I.ChangeCountry("PT"));
         ann.Live(2);
         Assert.Equal("PT", FindCountry());
